@@ -40,11 +40,8 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     string FileOf(Broadcast live) => Path.Combine(settings.LivesFolder, "duels", $"{live.Playbill.LiveId}.json.gz");
 
     /// <summary>Somebody of the town, for a live in which nobody else takes the call.</summary>
-    public User Neighbour(Broadcast live, int number = 0)
-    {
-        var there = game.Master.Neighbours.Where(one => one.Name != game.Lives.Missing).ToArray();
-        return there[(live.Playbill.LiveId + number) % there.Length];
-    }
+    public User Neighbour(Broadcast live, int number = 0) =>
+        game.Master.Neighbours[(live.Playbill.LiveId + number) % game.Master.Neighbours.Length];
 
     public string NameOf(int pellomaId) => game.Master.Performers.First(one => one.PellomaId == pellomaId).ShortName;
 
