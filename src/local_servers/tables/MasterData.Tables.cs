@@ -70,7 +70,7 @@ public sealed partial class MasterData
                     {
                         ItemEffectType.Teleport => (0, ConsumableItem.TicketToGoal),
                         ItemEffectType.Fishing => (0, 0),
-                        ItemEffectType.StaminaRecovery => (5, 100),
+                        ItemEffectType.StaminaRecovery => (20, 100),
                         // Seconds.
                         _ => (120, 3600),
                     };
