@@ -46,8 +46,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         {
             var (reader, theme) = (card.Number("PellomaId"), card.Name<LetterSettingThemeType>("ThemeType"));
             if (read.Add((reader, theme)))
-                Slips.Tell(
-                    $"{card.Place}, ThemeType",
+                card.Tell(
+                    "ThemeType",
                     $"performer {reader} reads no {theme} in any live, so that nobody can write one to her."
                 );
         }

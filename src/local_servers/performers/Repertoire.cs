@@ -97,13 +97,13 @@ sealed class Repertoire
             throw evening.Error("has no acts");
         _ = (evening.Number("Id"), evening.Number("stage"));
         if (Array.Find(evening.Numbers("outfits"), one => !IsCostume(one)) is not 0 and var ornament)
-            throw evening.Error($"has \"{ornament}\" for outfits, where costumes of single performers belong");
+            throw evening.ErrorIn("outfits", "where costumes of single performers belong", $"{ornament}");
         CheckColors(evening, "colors");
         if (
             evening["duel"] is { Length: > 0 } duel
             && !(Duel.Read(duel, 0, Read) is { PellomaId: var with } && performers.ContainsKey(with))
         )
-            throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
+            throw evening.ErrorIn("duel", "where a game and a performer's number belong");
     }
 
     /// <summary>Its number tells for whom it was made. Accessories have short ones, and some costumes fit everybody.</summary>
@@ -113,7 +113,7 @@ sealed class Repertoire
     void CheckColors(CsvRow row, string column)
     {
         if (!HasColors(row.Number(column)))
-            throw row.Error($"has \"{row[column]}\" for {column}, which no stage knows");
+            throw row.ErrorIn(column, "which no stage knows");
     }
 
     bool HasColors(int number) => HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, number) + ".json");
@@ -126,7 +126,7 @@ sealed class Repertoire
         CheckColors(row, "ColorAssetId");
         if (venue.Curtain == "" || HasBundle($"Live/Track/Objects/{venue.Curtain}.xml"))
             return venue;
-        Slips.LeaveOut($"{row.Place}, curtain", $"nobody has built {venue.Curtain}");
+        row.LeaveOut("curtain", $"nobody has built {venue.Curtain}");
         return venue with { Curtain = "" };
     }
 
@@ -148,7 +148,7 @@ sealed class Repertoire
         {
             throw row.Error($"can't be played: {error.Message}");
         }
-        throw row.Error($"has \"{row["seconds"]}\" for seconds, in which not all can be said");
+        throw row.ErrorIn("seconds", "in which not all can be said");
     }
 
     /// <summary>What the audience writes, by occasion.</summary>
@@ -273,8 +273,8 @@ sealed class Repertoire
                 .SelectMany(act => TalkOf(act, version)?.Numbers("PellomaIds") ?? [])
                 .ToHashSet();
             if (!talking.SetEquals(live.PellomaIds))
-                Slips.Tell(
-                    $"{evening.Place}, acts",
+                evening.Tell(
+                    "acts",
                     $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
                 );
         }
@@ -326,12 +326,9 @@ sealed class Repertoire
             return;
         var rest = act.Length - last.At - last.Words.Length * Line.SignTime;
         if (rest < 0)
-            Slips.Tell($"{row.Place}, seconds", $"not all can be said in {row["seconds"]} seconds.");
+            row.Tell("seconds", $"not all can be said in {row["seconds"]} seconds.");
         else if (rest > LongestSilence)
-            Slips.Tell(
-                $"{row.Place}, seconds",
-                $"in the last {rest / 1000} of {row["seconds"]} seconds nobody says a word."
-            );
+            row.Tell("seconds", $"in the last {rest / 1000} of {row["seconds"]} seconds nobody says a word.");
     }
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk)

@@ -49,12 +49,12 @@ static class CrossReferences
             {
                 string[] named = column.EndsWith('s') ? row[column].Split('|') : [row[column]];
                 if (named.Distinct().Count() < named.Length)
-                    throw row.Error($"has \"{row[column]}\" for {column}, which names one of them twice");
+                    throw row.ErrorIn(column, "which names one of them twice");
                 if (
                     !(name.StartsWith("ornament") && row[column] == Everybody)
                     && Array.Find(named, one => !known.Contains(one)) is { } lost
                 )
-                    throw row.Error($"has \"{lost}\" for {column}, which {other}.csv lacks");
+                    throw row.ErrorIn(column, $"which {other}.csv lacks", lost);
             }
         }
     }
@@ -75,8 +75,8 @@ static class CrossReferences
     {
         foreach (var theme in table("furniture_themes").Rows.Where(row => row["catalogue"] != ""))
             if (!s_Giving.Any(name => table(name).Rows.Any(row => row.Has($"MyRoomCatalog {theme["MyRoomThemeId"]} "))))
-                Slips.Tell(
-                    $"{theme.Place}, catalogue",
+                theme.Tell(
+                    "catalogue",
                     $"nobody gets {theme["catalogue"]}, without which no shop sells the furniture of {theme["Name"]}."
                 );
     }

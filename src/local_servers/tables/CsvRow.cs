@@ -56,7 +56,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
     {
         foreach (var column in columns)
             if (this[column].Length != 6 || !this[column].All(char.IsAsciiHexDigit))
-                throw Error($"has \"{this[column]}\" for {column}, where a colour such as F58A2C belongs");
+                throw ErrorIn(column, "where a colour such as F58A2C belongs");
     }
 
     /// <summary>Checks that words by which players go name what alone counts. Where there are none nobody is misled.</summary>
@@ -64,7 +64,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
     {
         foreach (var column in columns)
             if (this[column] != "" && !this[column].Contains(meant))
-                Slips.Tell($"{Place}, {column}", $"doesn't name {meant}, which alone counts.");
+                Tell(column, $"doesn't name {meant}, which alone counts.");
     }
 
     /// <summary>Checks that words which promise a number name the one that counts. It comes first among them; times are no matter.</summary>
@@ -72,7 +72,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
     {
         var promised = Count().Match(this[column]).Value;
         if (promised != "" && promised != $"{count}")
-            Slips.Tell($"{Place}, {column}", $"promises {promised}, but {count} counts.");
+            Tell(column, $"promises {promised}, but {count} counts.");
     }
 
     [GeneratedRegex("[0-9]+(?![0-9秒分時])")]
@@ -88,7 +88,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
             out var day
         )
             ? day
-            : throw Error($"has \"{this[column]}\" for {column}, where a day such as 12-24 belongs");
+            : throw ErrorIn(column, "where a day such as 12-24 belongs");
 
     /// <summary>The second in which this row of a film or cut-scene follows the one before. Players would sit before a picture that stays for longer.</summary>
     internal float After(CsvRow last)
@@ -97,7 +97,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
         var (from, at) = (last.Fraction("at"), Fraction("at"));
         return at > from && at <= from + longest
             ? at
-            : throw Error($"has \"{this["at"]}\" for at, where up to {longest} seconds more than {last["at"]} belong");
+            : throw ErrorIn("at", $"where up to {longest} seconds more than {last["at"]} belong");
     }
 
     /// <summary>"18-5" is from six in the evening until before six in the morning.</summary>
@@ -110,7 +110,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
             || !int.TryParse(ends[1], out var last)
             || Math.Max(first, last) > length
         )
-            throw Error($"has \"{this[column]}\" for {column}, where a span such as 5-11 belongs");
+            throw ErrorIn(column, "where a span such as 5-11 belongs");
         var count = (last - first + length) % length + 1;
         return [.. Enumerable.Range(first, count).Select(one => one % length)];
     }
@@ -163,6 +163,16 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
 
     internal SlipException Error(string what) => new(Place, what, table.IsWhole);
 
+    /// <summary>Says which cell is wrong, with what stands there, or the one `word` of it that doesn't belong.</summary>
+    internal SlipException ErrorIn(string column, string why, string? word = null) =>
+        Error($"has \"{word ?? this[column]}\" for {column}, {why}");
+
+    /// <summary>For a cell that misleads players, in a row that is kept.</summary>
+    internal void Tell(string column, string what) => Slips.Tell($"{Place}, {column}", what);
+
+    /// <summary>For a cell without which the row is kept.</summary>
+    internal void LeaveOut(string column, string what) => Slips.LeaveOut($"{Place}, {column}", what);
+
     internal void CheckLength()
     {
         if (cells.Zip(table.Columns).Any(cell => cell.First != "" && cell.Second == ""))
@@ -179,8 +189,10 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
         {
             return Convert(text, type) switch
             {
-                CommonItem thing when table.MistakeIn(thing) is { } mistake => throw Error(
-                    $"has \"{text}\" for {column}, which {mistake}"
+                CommonItem thing when table.MistakeIn(thing) is { } mistake => throw ErrorIn(
+                    column,
+                    $"which {mistake}",
+                    text
                 ),
                 CommonItem[] things => Array.FindAll(things, thing => IsRight(column, thing)),
                 var value => value,
@@ -189,7 +201,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
         catch (Exception error)
             when (error is not SlipException && error is FormatException or ArgumentException or OverflowException)
         {
-            throw Error($"has \"{text}\" for {column}, where {Expected(type)} belongs");
+            throw ErrorIn(column, $"where {Expected(type)} belongs", text);
         }
     }
 
@@ -198,7 +210,7 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
     {
         if (table.MistakeIn(thing) is not { } mistake)
             return true;
-        Slips.LeaveOut($"{Place}, {column}", $"{thing.Type} {thing.Id} {mistake}");
+        LeaveOut(column, $"{thing.Type} {thing.Id} {mistake}");
         return false;
     }
 

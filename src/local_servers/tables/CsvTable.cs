@@ -91,7 +91,7 @@ public sealed class CsvTable
             Limits.Check(Name, row, columns);
             foreach (var column in s_Read.Intersect(columns))
                 if (row[column] == "" && (Name, column) is not ("audience", "Name"))
-                    Slips.Tell($"{row.Place}, {column}", "is empty, where players read something.");
+                    row.Tell(column, "is empty, where players read something.");
         }
         if (!HasOwnNames)
             return;

@@ -30,12 +30,10 @@ public sealed class EnemyKind
         var became = gifts.Rows.ToLookup(gift => gift["enemy"]);
         var names = kinds.Rows.Select(row => row["EyeTypeLabel"]).ToHashSet();
         if (became.FirstOrDefault(some => !names.Contains(some.Key)) is { } lost)
-            throw lost.First().Error($"has \"{lost.Key}\" for enemy, which enemies.csv lacks");
+            throw lost.First().ErrorIn("enemy", "which enemies.csv lacks");
         var last = kinds.Rows.FirstOrDefault(row => row["EyeType"] == $"{(int)EnemyEyeType.Boss1}")?["EyeTypeLabel"];
         if (became[last ?? ""].FirstOrDefault(gift => gift["Id"] != $"{LiveShop.SmallBox}") is { } other)
-            throw other.Error(
-                $"has \"{last}\" for enemy, who waits for the story's end with {LiveShop.SmallBox} alone"
-            );
+            throw other.ErrorIn("enemy", $"who waits for the story's end with {LiveShop.SmallBox} alone");
         return
         [
             .. kinds.Rows.Select(row => new EnemyKind(

@@ -43,9 +43,7 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
                 piece.PositionY != 0
                 && !Array.Exists(pieces, one => one.MyRoomObjectId == piece.MyRoomObjectId && one.IsWall)
             )
-                throw row.Error(
-                    $"has \"{piece.PositionY}\" for PositionY, where 0 belongs: only what hangs on a wall is higher"
-                );
+                throw row.ErrorIn("PositionY", "where 0 belongs: only what hangs on a wall is higher");
             // Nobody could ever put the second one away.
             if (piece.MyRoomObjectId == Furnishings.Robot && !homes.Add(row["room"]))
                 throw row.Error($"has a second {row["piece"]} for the room {row["room"]}");

@@ -168,7 +168,7 @@ static class Limits
     {
         foreach (var (_, column, words) in s_Useless.Where(useless => useless.Table == table))
             if (row[column].Split('|').Intersect(words.Split(' ')).FirstOrDefault() is { } word)
-                throw row.Error($"has \"{word}\" for {column}, which is of no use there");
+                throw row.ErrorIn(column, "which is of no use there", word);
         var own = Array.FindAll(s_All, limit => IsAmong(limit.Tables, table));
         if (own.Length == 0)
             return;
@@ -181,9 +181,7 @@ static class Limits
                 && double.TryParse(row[column], CultureInfo.InvariantCulture, out var number)
                 && !(number >= limit.Least && number <= limit.Most)
             )
-                throw row.Error(
-                    $"has \"{row[column]}\" for {name}, where a number from {limit.Least} to {limit.Most} belongs"
-                );
+                throw row.ErrorIn(name, $"where a number from {limit.Least} to {limit.Most} belongs", row[column]);
         }
     }
 

@@ -83,9 +83,7 @@ public sealed partial class MasterData
                         parameter.UserParameterType is UserParameterType.CoolTime or UserParameterType.FuelEfficiency;
                     var gain = parameter.ParameterMax - parameter.ParameterMin;
                     if (isBetterLow ? gain >= 0 : gain <= 0)
-                        throw row.Error(
-                            $"has \"{row["ParameterMax"]}\" for ParameterMax, with which points wouldn't make the robot better"
-                        );
+                        throw row.ErrorIn("ParameterMax", "with which points wouldn't make the robot better");
                 }
             );
 }

@@ -50,7 +50,7 @@ public sealed partial class MasterData
                 {
                     if (news.VideoPath != "" && !films.Contains(news.VideoPath))
                     {
-                        Slips.LeaveOut($"{row.Place}, VideoPath", $"acts.csv has no film {news.VideoPath}");
+                        row.LeaveOut("VideoPath", $"acts.csv has no film {news.VideoPath}");
                         news.VideoPath = "";
                     }
                     GuidePages.Check(row, "picture");

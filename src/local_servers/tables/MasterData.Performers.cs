@@ -41,9 +41,7 @@ public sealed partial class MasterData
                 ?? throw table.Error($"lacks the medal {deed}");
             return row.Numbers("amounts") is { Length: Game.Medals.Steps } amounts && amounts.Min() > 0
                 ? (row["MedalName"], amounts.Select((amount, step) => Describe(row, step, amount)).ToArray(), amounts)
-                : throw row.Error(
-                    $"has \"{row["amounts"]}\" for amounts, where {Game.Medals.Steps} numbers from 1 on belong, between bars"
-                );
+                : throw row.ErrorIn("amounts", $"where {Game.Medals.Steps} numbers from 1 on belong, between bars");
         });
 
         // A step may have words of its own; else they are the same for all.
@@ -61,7 +59,7 @@ public sealed partial class MasterData
             (performer, row) =>
             {
                 if (performer.PellomaId != row.Line - 1)
-                    throw row.Error($"has \"{row["PellomaId"]}\" for PellomaId, where {row.Line - 1} belongs");
+                    throw row.ErrorIn("PellomaId", $"where {row.Line - 1} belongs");
                 row.CheckColours("ThemeColor", "BgThemeColor", "AchiveTextMainColor");
                 performer.PellomaActionState = PellomaActionState.Normal;
                 performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
@@ -104,7 +102,7 @@ public sealed partial class MasterData
                             && Array.Exists(Items, item => item.Id == price.Id && item.Type == ItemType.LimitedTicket)
                         )
                     )
-                        throw row.Error($"has \"{row["CostItem"]}\" for CostItem, where Gold or a ticket belongs");
+                        throw row.ErrorIn("CostItem", "where Gold or a ticket belongs");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
@@ -121,11 +119,9 @@ public sealed partial class MasterData
             if (!acts.Add(letter["Act"]))
                 throw letter.Error($"has the Act of another letter: {letter["Act"]}");
             if (!Game.Letters.Occasions.Contains(letter["On"]))
-                throw letter.Error(
-                    $"has \"{letter["On"]}\" for On, where one of {string.Join(' ', Game.Letters.Occasions)} belongs"
-                );
+                throw letter.ErrorIn("On", $"where one of {string.Join(' ', Game.Letters.Occasions)} belongs");
             if (letter["present"] != "" && ItemNames.Called(this, letter["present"]) is null)
-                Slips.LeaveOut($"{letter.Place}, present", $"nothing is called {letter["present"]}");
+                letter.LeaveOut("present", $"nothing is called {letter["present"]}");
         }
         return letters;
     }
@@ -138,7 +134,7 @@ public sealed partial class MasterData
             _ = card.Number("PellomaId");
             var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
             if ((needsPicture || card["ImageURL"] != "") && !File.Exists(content + card["ImageURL"]))
-                throw card.Error($"has \"{card["ImageURL"]}\" for ImageURL, where there is no picture");
+                throw card.ErrorIn("ImageURL", "where there is no picture");
             // Players write to what the first one shows.
             var first = Array.Find(cards, one => Kind(one) == Kind(card))!;
             if ((first["Theme"], first["ImageURL"]) != (card["Theme"], card["ImageURL"]))

@@ -45,10 +45,7 @@ public sealed partial class MasterData
                 row.CheckNames(gift.Name, "ClearConditionText", "errand");
         foreach (var (i, part) in parts.Index().Where(part => part.Item.Episode.IsBossEpisode))
             if (!Array.Exists(EnemyKinds, kind => kind.Name == part.Enemy && kind.Gifts.Length > 0))
-                Slips.Tell(
-                    $"{table.Rows[i].Place}, enemy",
-                    $"no gift has become {part.Enemy}, so another BOSS fights in its place."
-                );
+                table.Rows[i].Tell("enemy", $"no gift has become {part.Enemy}, so another BOSS fights in its place.");
         foreach (var flag in StoryPart.Lessons)
             if (!Array.Exists(parts, part => part.Flags.Contains(flag)))
                 throw table.Error($"lacks the flag {flag}, for which the town waits");
@@ -63,7 +60,7 @@ public sealed partial class MasterData
             if (part.Place is PlaceKind.FarStation or PlaceKind.HomeStation)
             {
                 if (isAway == (part.Place == PlaceKind.FarStation))
-                    throw table.Rows[i].Error($"has \"{part.Place}\" for place, but HomeStation follows FarStation");
+                    throw table.Rows[i].ErrorIn("place", "but HomeStation follows FarStation");
                 isAway = !isAway;
             }
         if (isAway)

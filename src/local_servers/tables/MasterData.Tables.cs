@@ -77,7 +77,7 @@ public sealed partial class MasterData
                     if (item.Value < least || item.Value > most)
                         throw row.Error($"has the Value {item.Value}, where {effect} needs {least} to {most}");
                     if (s_Given.TryGetValue(item.ConsumableItemId, out var needed) && effect != needed)
-                        throw row.Error($"has \"{effect}\" for effect, where {needed} belongs");
+                        throw row.ErrorIn("effect", $"where {needed} belongs");
                     var isToGoal = item.ConsumableItemId == Towns.Ticket || row["Description"].Contains("目的地");
                     if (effect == ItemEffectType.Teleport && (item.Value == ConsumableItem.TicketToGoal) != isToGoal)
                         throw row.Error(
@@ -113,8 +113,9 @@ public sealed partial class MasterData
                         _ => shop.FacilityType != FacilityType.Heliport,
                     };
                     if (!isRight)
-                        throw row.Error(
-                            $"has \"{shop.FacilityType}\" for FacilityType, but {Roadside.Store} is the store and {Roadside.PostOffice} the post office beside the streets, and only {Transport.HeliportFacility} the heliports"
+                        throw row.ErrorIn(
+                            "FacilityType",
+                            $"but {Roadside.Store} is the store and {Roadside.PostOffice} the post office beside the streets, and only {Transport.HeliportFacility} the heliports"
                         );
                     shop.ModelId = (int)shop.FacilityType;
                 }
@@ -132,8 +133,8 @@ public sealed partial class MasterData
                         ornament.OrnamentType == OrnamentType.Accessory
                         && Wear.OfPerformer(ornament.OrnamentItemId) is null
                     )
-                        Slips.Tell(
-                            $"{row.Place}, OrnamentItemId",
+                        row.Tell(
+                            "OrnamentItemId",
                             $"nobody has drawn {ornament.OrnamentItemId}. Performers wear a parcel until somebody does."
                         );
                     CheckWearer(row, ornament.PellomaId, ornament.OrnamentItemId);
@@ -150,9 +151,7 @@ public sealed partial class MasterData
                         throw row.Error("has nothing under OrnamentItemIds");
                     var costumes = set.OrnamentItemIds.Where(id => id > 10_000).ToArray();
                     if (costumes.DistinctBy(id => ModelCombine.ConvertPartsId($"{id}")).Count() < costumes.Length)
-                        throw row.Error(
-                            $"has \"{row["OrnamentItemIds"]}\" for OrnamentItemIds, not all of which can be worn together"
-                        );
+                        throw row.ErrorIn("OrnamentItemIds", "not all of which can be worn together");
                     CheckWearer(row, set.PellomaId, set.OrnamentItemIds);
                     (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity));
                 }
@@ -163,7 +162,7 @@ public sealed partial class MasterData
     {
         foreach (var costume in ornaments.Where(id => id > 10_000))
             if (ModelCombine.ConvertPellomaId($"{costume}") is > 0 and var owner && owner != wearer)
-                throw row.Error($"has \"{wearer}\" for PellomaId, but {costume} was made for {owner}");
+                throw row.ErrorIn("PellomaId", $"but {costume} was made for {owner}");
     }
 
     FixedDataList ReadTables()

@@ -38,9 +38,7 @@ public sealed partial class MasterData
                 row.Name<FindPlace>("place") is <= FindPlace.Signal or FindPlace.Dungeon
                 && row.Thing("Item").Type != CommonItemType.Item
             )
-                throw row.Error(
-                    $"has \"{row["Item"]}\" for Item, which only comes out of boxes: nobody would see it lie there"
-                );
+                throw row.ErrorIn("Item", "which only comes out of boxes: nobody would see it lie there");
         var finds = table.Rows.ToLookup(
             row => row.Name<FindPlace>("place"),
             row => (row.Thing("Item"), row.Number("share"))
@@ -70,7 +68,7 @@ public sealed partial class MasterData
                     (day, row) =>
                     {
                         if (row["RewardItems"] == "" || day.RewardItems.Any(item => item.Amount == 0))
-                            throw row.Error($"has \"{row["RewardItems"]}\" for RewardItems, which is nothing");
+                            throw row.ErrorIn("RewardItems", "which is nothing");
                     }
                 )
                 .GroupBy(day => day.LoginBonusId)

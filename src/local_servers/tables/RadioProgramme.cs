@@ -38,7 +38,7 @@ public sealed record RadioProgramme(
         var lines = new CsvTable(file).Rows;
         foreach (var line in lines)
             if (line["Who"] != SongSign && !hosts.Contains(line["Who"]))
-                throw line.Error($"has \"{line["Who"]}\" for Who, where a performer's name or {SongSign} belongs");
+                throw line.ErrorIn("Who", $"where a performer's name or {SongSign} belongs");
         if (lines.Count(line => line["Who"] == SongSign) != 1)
             throw row.Error($"needs {SongSign} once in its text, where the song belongs");
         return new(

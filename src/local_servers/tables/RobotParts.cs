@@ -94,7 +94,7 @@ static class RobotParts
     {
         var model = ModelsOfKind * (int)part.EquipmentType + part.EquipmentId;
         if (part.ModelId != model)
-            throw row.Error($"has \"{part.ModelId}\" for ModelId, where {model} belongs");
+            throw row.ErrorIn("ModelId", $"where {model} belongs");
     }
 
     static void Grade(Equipment leg, CsvRow row)
@@ -102,9 +102,7 @@ static class RobotParts
         leg.EquipmentType = EquipmentType.Leg;
         CheckModel(leg, row);
         if (leg.Durability < LeastDurability && leg.EquipmentId != Garage.FirstLegId)
-            throw row.Error(
-                $"has \"{leg.Durability}\" for Durability, with which they break at once: {LeastDurability} or more belong"
-            );
+            throw row.ErrorIn("Durability", $"with which they break at once: {LeastDurability} or more belong");
         leg.DurabilityGrade =
             leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
         leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);
@@ -115,9 +113,7 @@ static class RobotParts
         leg.RailroadGrade = Symbolic(leg.SpeedForRailroad);
         leg.WaterGrade = Symbolic(leg.SpeedForWater);
         if (leg.WaterGrade == SymbolicGrade.Nijumaru && leg.DistanceForWater < LeastOverWater)
-            throw row.Error(
-                $"has \"{leg.DistanceForWater}\" for DistanceForWater, but is quick on water: {LeastOverWater} or more belong"
-            );
+            throw row.ErrorIn("DistanceForWater", $"but is quick on water: {LeastOverWater} or more belong");
     }
 
     static int Fastest(Equipment leg) =>

@@ -103,10 +103,10 @@ static class RoomShop
             )
             .ToArray();
         if (pieces[0].IsWall && pieces[0].Depth > Setting.GridHeight)
-            throw row.Error($"has \"{row["Depth"]}\" for Depth, but walls are only {Setting.GridHeight} high");
+            throw row.ErrorIn("Depth", $"but walls are only {Setting.GridHeight} high");
         if (Furniture.Of((int)pieces[0].MyRoomObjectId) is null)
-            Slips.Tell(
-                $"{row.Place}, MyRoomObjectId",
+            row.Tell(
+                "MyRoomObjectId",
                 $"nobody has drawn {row["MyRoomObjectId"]}. A parcel is seen until somebody does."
             );
         var model = ModelOf(pieces[0]);
@@ -127,10 +127,7 @@ static class RoomShop
     {
         if (uint.TryParse(row["price"], out var price))
             return price;
-        Slips.Tell(
-            $"{row.Place}, price",
-            $"\"{row["price"]}\" is no number, and without one no shop sells {row["Name"]}."
-        );
+        row.Tell("price", $"\"{row["price"]}\" is no number, and without one no shop sells {row["Name"]}.");
         return null;
     }
 

@@ -42,9 +42,7 @@ sealed class Transport
                 (city, row) =>
                 {
                     if (city.FacilityIds.Except(shops).Any())
-                        throw row.Error(
-                            $"has \"{row["FacilityIds"]}\" for FacilityIds, not all of which are shops of facilities.csv"
-                        );
+                        throw row.ErrorIn("FacilityIds", "not all of which are shops of facilities.csv");
                     if (!towns.Add(Complete(city, row)))
                         throw row.Error("has the Latitude and Longitude of another town");
                 }

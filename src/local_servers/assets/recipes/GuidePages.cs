@@ -64,8 +64,8 @@ sealed class GuidePages : IRecipe
     internal static void Check(CsvRow row, string column)
     {
         if (Thing(row[column]) is null)
-            Slips.Tell(
-                $"{row.Place}, {column}",
+            row.Tell(
+                column,
                 $"\"{row[column]}\" has no drawing, as \"Item 4000004\" has. A parcel is seen until somebody mends it."
             );
     }

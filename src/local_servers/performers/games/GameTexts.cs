@@ -64,9 +64,9 @@ sealed class GameTexts
             throw row.Error($"has {choices} Choices, where up to {MostChoices} can be shown");
         var votes = row.Numbers("votes");
         if (votes.Length != choices || votes.Any(vote => vote < 0) || votes.Sum() == 0)
-            throw row.Error($"has \"{row["votes"]}\" for votes, where {choices} numbers between bars belong");
+            throw row.ErrorIn("votes", $"where {choices} numbers between bars belong");
         if (others is not null && row[others].Split('|').Length != choices)
-            throw row.Error($"has \"{row[others]}\" for {others}, where {choices} texts between bars belong");
+            throw row.ErrorIn(others, $"where {choices} texts between bars belong");
     }
 
     /// <summary>Chooses a line for one of these performers. Own words go before those that anybody may say, and a colleague's are better than none. Without any she keeps silent, and the game goes on.</summary>

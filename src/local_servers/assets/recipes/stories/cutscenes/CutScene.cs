@@ -52,9 +52,9 @@ sealed class CutScene
             var isNew = row["place"] != "";
             var key = table.Has("key") ? row["key"] : "";
             if (key != "" && !Keys.Contains(key))
-                throw row.Error($"has \"{key}\" for key, where one of {string.Join(' ', Keys)} belongs");
+                throw row.ErrorIn("key", $"where one of {string.Join(' ', Keys)} belongs");
             if (row["thing"] != "" && !CutSceneThings.Knows(row["thing"]))
-                throw row.Error($"has \"{row["thing"]}\" for thing, which nothing does: CutSceneThings.cs has all");
+                throw row.ErrorIn("thing", "which nothing does: CutSceneThings.cs has all");
             string Cell(string column, string? before) =>
                 row[column] is { Length: > 0 } cell ? cell
                 : isNew ? ""
