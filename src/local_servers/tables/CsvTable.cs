@@ -106,19 +106,21 @@ public sealed class CsvTable
         columns[0] is "name" or "Name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
         || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
 
-    /// <summary>Refuses a column that has lost its first letter, or only its capital: each record would silently have nothing there.</summary>
+    /// <summary>Refuses a column whose name has a letter too few or too many at its beginning, or has lost its capital: each record would silently have nothing there.</summary>
     internal void CheckColumns(Type record)
     {
         foreach (var column in columns.Where(column => !char.IsUpper(column.FirstOrDefault())))
             if (
                 Array.Find(record.GetFields(), field =>
-                    field.Name.EndsWith(column, StringComparison.OrdinalIgnoreCase)
-                    && field.Name.Length <= column.Length + 1
+                    Math.Abs(field.Name.Length - column.Length) < 2
+                    && (IsEnd(column, field.Name) || IsEnd(field.Name, column))
                     && !columns.Contains(field.Name)
                 ) is
                 { } lost
             )
                 throw Error($"has the column \"{column}\", where {lost.Name} belongs");
+
+        static bool IsEnd(string end, string name) => name.EndsWith(end, StringComparison.OrdinalIgnoreCase);
     }
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)
