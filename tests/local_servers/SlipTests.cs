@@ -464,6 +464,7 @@ public sealed partial class SlipTests : IDisposable
         Change(content, "letters", $"{letter},", "LetterMikanTon,");
         Remove(content, "talks", "FirstTimeNearFish,");
         Remove(content, "rooms", "ゲームセンター,");
+        Remove(content, "campaigns", "Monday,");
         Remove(content, "goods", "Casino,Item 14000001 1,");
         Remove(content, "game_talk", "Letter.Theme,");
         Remove(content, "shop_tabs", "6,");
@@ -484,6 +485,7 @@ public sealed partial class SlipTests : IDisposable
         );
         Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
         Assert.Contains("rooms.csv, GameCenter: has no room with the owner GameCenter", $"{told}");
+        Assert.Contains("campaigns.csv, Monday: has nothing, though the news 5", $"{told}");
         Assert.Contains("no shop sells 特等席のきっぷ", $"{told}");
         Assert.Contains("lacks the LiveShopItemCategoryId 6", $"{told}");
         Assert.Contains("needs ♪ once in its text", $"{told}");
