@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
@@ -7,7 +6,7 @@ using Sounds;
 namespace LocalServers.Performers;
 
 /// <summary>Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.</summary>
-sealed class Repertoire
+sealed partial class Repertoire
 {
     /// <summary>How many versions of each greeting and farewell take turns. The names of their acts end in the version's number, from 2 on.</summary>
     public const int Versions = 2;
@@ -17,9 +16,6 @@ sealed class Repertoire
 
     /// <summary>Milliseconds before the end of a letter at which the box in it is gone.</summary>
     const int Goodbye = 1500;
-
-    /// <summary>Milliseconds at an act's end in which nobody says a word. After more the viewers take the live for broken.</summary>
-    const int LongestSilence = 20_000;
 
     readonly string contentFolder,
         folder;
@@ -75,80 +71,6 @@ sealed class Repertoire
         _ = Audience.Rows.Select(row => (row["On"], row["Name"], row["Text"])).ToArray();
         games = new GameTexts(Table);
         CheckFirstSong();
-    }
-
-    /// <summary>New users' first lives have nothing but this song, and wait for a gift in it.</summary>
-    void CheckFirstSong()
-    {
-        try
-        {
-            _ = Sing(FirstSong, [.. performers.Keys.Take(Playbill.Singers)]);
-        }
-        catch (Exception error)
-        {
-            Slips.LeaveOut(FirstSong, error.Message, isVital: true);
-        }
-    }
-
-    /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own live.</summary>
-    void Check(CsvRow evening)
-    {
-        if (evening["acts"] == "")
-            throw evening.Error("has no acts");
-        _ = (evening.Number("Id"), evening.Number("stage"));
-        if (Array.Find(evening.Numbers("outfits"), one => !IsCostume(one)) is not 0 and var ornament)
-            throw evening.ErrorIn("outfits", "where costumes of single performers belong", $"{ornament}");
-        CheckColors(evening, "colors");
-        if (
-            evening["duel"] is { Length: > 0 } duel
-            && !(Duel.Read(duel, 0, Read) is { PellomaId: var with } && performers.ContainsKey(with))
-        )
-            throw evening.ErrorIn("duel", "where a game and a performer's number belong");
-    }
-
-    /// <summary>Its number tells for whom it was made. Accessories have short ones, and some costumes fit everybody.</summary>
-    bool IsCostume(int ornament) =>
-        ornament > 10_000 && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
-
-    void CheckColors(CsvRow row, string column)
-    {
-        if (!HasColors(row.Number(column)))
-            throw row.ErrorIn(column, "which no stage knows");
-    }
-
-    bool HasColors(int number) => HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, number) + ".json");
-
-    Venue ReadVenue(CsvRow row)
-    {
-        var venue = Venue.Read(row);
-        if (!HasBundle($"{venue.Stage.Path}.xml"))
-            throw row.Error($"has the ModelId {row["ModelId"]}, which nobody has built");
-        CheckColors(row, "ColorAssetId");
-        if (venue.Curtain == "" || HasBundle($"Live/Track/Objects/{venue.Curtain}.xml"))
-            return venue;
-        row.LeaveOut("curtain", $"nobody has built {venue.Curtain}");
-        return venue with { Curtain = "" };
-    }
-
-    bool HasBundle(string path) => File.Exists(Path.Combine(contentFolder, "bundles", path));
-
-    /// <summary>Refuses the row of an act that can't be played to its end. A letter's present comes last.</summary>
-    (string Act, string Title, int[] Cast, int Seconds) Rehearsed(CsvRow row, string title, int[] cast)
-    {
-        var letter = (row["Act"], title, cast, row.Number("seconds"));
-        try
-        {
-            if (Talk(letter) is { Lines.Count: > 0 } act && PresentOf(act) + Goodbye < act.Length)
-            {
-                CheckEnd(row, act);
-                return letter;
-            }
-        }
-        catch (Exception error)
-        {
-            throw row.Error($"can't be played: {error.Message}");
-        }
-        throw row.ErrorIn("seconds", "in which not all can be said");
     }
 
     /// <summary>What the audience writes, by occasion.</summary>
@@ -233,10 +155,7 @@ sealed class Repertoire
                 throw new FormatException("a game has at least one round");
             if (words[0] == "stage" && !HasColors(rounds))
                 throw new FormatException("no stage knows these colours");
-            if (words[0] == "secret" && acts is null && i < names.Length - 1)
-                throw new FormatException("whoever isn't let in would miss what follows: it comes last");
-            if (words[0] == "title" && !names.Skip(i + 1).Any(later => later.StartsWith("bingo")))
-                throw new FormatException("promises better cards for \"bingo\", which is missing after it");
+            CheckOrder(words[0], names[(i + 1)..], isTrial: acts is not null);
             var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
             if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
@@ -244,8 +163,6 @@ sealed class Repertoire
                 plan = plan with { Guests = guests };
             if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
-            if (name is Ask.Name or Ask.SongName && !names.Skip(i + 1).Contains(Ask.AnswerName))
-                throw new FormatException($"nobody tells what was voted for: \"{Ask.AnswerName}\" is missing after it");
             if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
             {
                 lastToChoose = i + 1 + songs.Length;
@@ -258,25 +175,6 @@ sealed class Repertoire
                 return ask?.Answer
                     ?? throw new FormatException($"nothing is asked before it: \"{Ask.Name}\" is missing");
             return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
-        }
-    }
-
-    /// <summary>Tells whether others talk in an evening than its live names: viewers would have paid for something else.</summary>
-    public void CheckCast(LiveForUser live)
-    {
-        if (Array.Find(evenings, evening => evening.Number("Id") == live.Id) is not { } evening)
-            return;
-        for (var version = 0; version < Versions; version++)
-        {
-            var talking = evening["acts"]
-                .Split(' ')
-                .SelectMany(act => TalkOf(act, version)?.Numbers("PellomaIds") ?? [])
-                .ToHashSet();
-            if (!talking.SetEquals(live.PellomaIds))
-                evening.Tell(
-                    "acts",
-                    $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
-                );
         }
     }
 
@@ -318,17 +216,6 @@ sealed class Repertoire
         var act = Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
         CheckEnd(talk, act);
         return act;
-    }
-
-    static void CheckEnd(CsvRow row, Act act)
-    {
-        if (act.Lines is not [.., var last])
-            return;
-        var rest = act.Length - last.At - last.Words.Length * Line.SignTime;
-        if (rest < 0)
-            row.Tell("seconds", $"not all can be said in {row["seconds"]} seconds.");
-        else if (rest > LongestSilence)
-            row.Tell("seconds", $"in the last {rest / 1000} of {row["seconds"]} seconds nobody says a word.");
     }
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk)
