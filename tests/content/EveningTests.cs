@@ -172,7 +172,7 @@ public class EveningTests
     }
 
     [Fact]
-    public void Who_comes_late_finds_the_stage_in_the_colours_of_the_last_song()
+    public void Who_comes_late_finds_the_stage_in_the_colours_that_the_others_see()
     {
         var repertoire = new Repertoire(Content);
         var evening = new Playbill(-1, [repertoire.Sing("ToyBox", [1]), repertoire.Sing("FortyTwo", [1])]);
@@ -183,6 +183,13 @@ public class EveningTests
         );
         Assert.NotEqual(ColorsAt(songs[0].Tick), ColorsAt(songs[1].Tick));
         Assert.Equal(evening.Venue.Stage.ColorAssetId, ColorsAt(0));
+
+        evening = repertoire.Get(1, 1, [1], "ToyBox stage*3 reply NightWalk");
+        var acts = evening.Acts().ToArray();
+        Assert.Equal(ColorsAt(acts[1].Tick - 1), ColorsAt(acts[1].Tick));
+        Assert.Equal(3, ColorsAt(acts[2].Tick - 1));
+        Assert.Equal(3, ColorsAt(acts[3].Tick - 1));
+        Assert.NotEqual(3, ColorsAt(acts[3].Tick));
 
         int? ColorsAt(long tick) => evening.VenuesFrom(tick).Single().Stage.ColorAssetId;
     }
@@ -292,6 +299,24 @@ public class EveningTests
             Assert.InRange(comments.Length, 110, 200);
             Assert.True(comments.Count(read.Add) > comments.Length / 2, $"{i}: {string.Join('\n', comments)}");
         }
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("フミ")]
+    public void Who_is_away_in_a_viewers_story_writes_and_gives_nothing(string? missing)
+    {
+        var master = new MasterData(Content);
+        var repertoire = new Repertoire(Content);
+        var guests = new Guestbook();
+        var evening = repertoire.Get(1000, 2, master.Lives[1].PellomaIds);
+        new global::LocalServers.Performers.Crowd(master, repertoire.Audience, evening)
+        {
+            Missing = () => missing,
+        }.Play(guests, long.MaxValue);
+        var (comments, gifts) = guests.Between(0, long.MaxValue);
+        var seen = comments.Select(comment => comment.Name).Concat(gifts.Select(gift => gift.Name));
+        Assert.Equal(missing is null, seen.Contains("フミ"));
     }
 
     /// <summary>A recording is made in pieces of two seconds, and each piece must know who has been there before.</summary>

@@ -387,6 +387,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
     [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
     [InlineData("gifts", "2,,タメイキモノ\n3000060", "2,,オオマチボウケ\n3000060", "waits for the story's end")]
+    [InlineData("items", "1000020,OrnamentItemTool", "1000020,PreciousItem", "have an Id from 1000001 on")]
     [InlineData("items", "1,9999999", "1,99", "is the money")]
     [InlineData("items", "止まりたくなる。,1,999", "止まりたくなる。,1,1", "from 3 to 999999999 belongs")]
     [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 400 belongs")]

@@ -42,6 +42,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     User? last;
     string lastWords = "";
 
+    /// <summary>Names who isn't there now, since a viewer's story has him elsewhere. Somebody else writes in his place.</summary>
+    public Func<string?> Missing { get; init; } = () => null;
+
     /// <summary>Writes, claps and gives up to that tick. Call it shortly before, since the programme may still change.</summary>
     public void Play(Guestbook guests, long until)
     {
@@ -149,7 +152,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             .Rows.Index()
             .Where(one => order.Contains(one.Item["On"]))
             .Where(one => one.Item["PellomaId"] == "" || act.Cast.Contains(one.Item.Number("PellomaId")))
-            .Where(one => !act.Players.Contains(one.Item["Name"]))
+            .Where(one => IsThere(one.Item["Name"]))
             .GroupBy(one =>
                 (
                     one.Item["Text"] == lastWords,
@@ -165,11 +168,10 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         lastWords = line["Text"];
         said[lastWords] = said.GetValueOrDefault(lastWords) + 1;
         last = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
-            ?? lot.GetItems(
-                master.Neighbours.Where(user => user != last && !act.Players.Contains(user.Name)).ToArray(),
-                1
-            )[0];
+            ?? lot.GetItems(master.Neighbours.Where(user => user != last && IsThere(user.Name)).ToArray(), 1)[0];
         return (last, lastWords);
+
+        bool IsThere(string name) => !act.Players.Contains(name) && name != Missing();
     }
 
     /// <summary>

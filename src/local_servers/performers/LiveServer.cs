@@ -70,6 +70,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>The data with the neighbours who form the crowd; without it the house is empty.</summary>
     internal MasterData? Town { get; set; }
 
+    /// <summary>The neighbour who is in no audience now, since the story of whoever last asked for lives has him elsewhere.</summary>
+    public string? Missing { get; set; }
+
     public ServerClock Clock { get; internal set; } = new();
 
     /// <summary>Calls viewers to duels; without it no performer calls anybody.</summary>
@@ -323,7 +326,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 Clock = Clock,
                 Crowd =
                     Town is not null && live is > 0 and < FirstLetter
-                        ? new Crowd(Town, repertoire.Value.Audience, playbill)
+                        ? new Crowd(Town, repertoire.Value.Audience, playbill) { Missing = () => Missing }
                         : null,
             };
             lives.Add(live, found);

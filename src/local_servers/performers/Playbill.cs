@@ -122,11 +122,13 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             .Select(one => (one.Tick + one.Act.Move!.Value.At, one.Act.Move.Value.To))
             .Prepend((DoorsTick, Venue));
 
-    /// <summary>All stages, in the colours that whoever comes then finds there: a song leaves its own behind.</summary>
+    /// <summary>All stages, in the colours that whoever comes then finds there: an act leaves its own behind.</summary>
     public IEnumerable<Venue> VenuesFrom(long tick) =>
         from stage in Venues()
-        let song = Acts().LastOrDefault(one => one.Act.Song is not null && one.Tick >= stage.Tick && one.Tick <= tick)
-        select song.Act?.Song is { } sung ? stage.Venue.In(SongTrack.ColorsOf(sung)) : stage.Venue;
+        let last = Acts()
+            .Select(one => (Tick: one.Tick + one.Act.Colors?.At, one.Act.Colors?.Colors))
+            .LastOrDefault(one => one.Tick >= stage.Tick && one.Tick <= tick)
+        select last.Colors is { } colors ? stage.Venue.In(colors) : stage.Venue;
 
     public Venue VenueAt(long tick) => Venues().Last(one => one.Tick <= Math.Max(tick, DoorsTick)).Venue;
 

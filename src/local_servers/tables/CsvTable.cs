@@ -89,17 +89,18 @@ public sealed class CsvTable
         columns[0] is "name" or "Name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
         || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
 
-    /// <summary>Refuses a column that has lost its first letter, or only its capital: each record would silently have nothing there.</summary>
+    /// <summary>Refuses a column whose name has a letter too few or too many at its beginning, or has lost its capital: each record would silently have nothing there.</summary>
     internal void CheckColumns(Type record)
     {
         string[] missing = [.. record.GetFields().Select(field => field.Name).Except(columns)];
         foreach (var column in columns.Where(column => !char.IsUpper(column.FirstOrDefault())))
-            if (Array.Find(missing, name => IsLeftOf(name, column)) is { } lost)
+            if (Array.Find(missing, name => IsMeant(name, column)) is { } lost)
                 throw Error($"has the column \"{column}\", where {lost} belongs");
 
-        static bool IsLeftOf(string name, string column) =>
-            column.Equals(name, StringComparison.OrdinalIgnoreCase)
-            || column.Equals(name[1..], StringComparison.OrdinalIgnoreCase);
+        static bool IsMeant(string name, string column) =>
+            Math.Abs(name.Length - column.Length) < 2 && (IsEnd(column, name) || IsEnd(name, column));
+
+        static bool IsEnd(string end, string name) => name.EndsWith(end, StringComparison.OrdinalIgnoreCase);
     }
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)

@@ -44,13 +44,17 @@ public sealed partial class MasterData
                         && item is not { Type: ItemType.Coin, Capacity: >= LeastPurse }
                     )
                         throw row.Error($"is the money: it needs the Type Coin and a Capacity of {LeastPurse} or more");
+                    var isMaterial = item.Type is ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool;
+                    if (isMaterial != item.Id is > 1_000_000 and < 2_000_000)
+                        throw row.ErrorIn(
+                            "Type",
+                            "where furniture's materials, and they alone, have an Id from 1000001 on"
+                        );
                     // What doesn't fit any more is lost.
-                    var least = item.Type switch
-                    {
-                        ItemType.Ball or ItemType.Casino or ItemType.MemorialPiece => 1000,
-                        ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool => 100,
-                        _ => 0,
-                    };
+                    var least =
+                        isMaterial ? 100
+                        : item.Type is ItemType.Ball or ItemType.Casino or ItemType.MemorialPiece ? 1000
+                        : 0;
                     if (item.Capacity < least)
                         throw row.Error(
                             $"has the Capacity {item.Capacity}, but players get many: {least} or more belong"
@@ -70,7 +74,7 @@ public sealed partial class MasterData
                     {
                         ItemEffectType.Teleport => (0, ConsumableItem.TicketToGoal),
                         ItemEffectType.Fishing => (0, 0),
-                        ItemEffectType.StaminaRecovery => (5, 100),
+                        ItemEffectType.StaminaRecovery => (20, 100),
                         // Seconds.
                         _ => (120, 3600),
                     };

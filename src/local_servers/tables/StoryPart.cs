@@ -37,6 +37,9 @@ sealed class StoryPart
     /// <summary>What the player is told after its end while the next part waits: until its gift has been given in a live, or the first quest is done. Mostly none.</summary>
     public string Errand { get; }
 
+    /// <summary>Which neighbour has left the town and is in no live meanwhile. Mostly none.</summary>
+    public string? Away { get; }
+
     /// <summary>The name of its text and its script: "00000002_001".</summary>
     public string Script => $"{Episode.EpisodeNum:D8}_{Episode.Order:D3}";
 
@@ -47,6 +50,7 @@ sealed class StoryPart
         Reward = row.Items("reward");
         Flags = row.Names<DividedTutorialFlag>("flags");
         Errand = row["errand"];
+        Away = row["away"] is { Length: > 0 } name ? name : null;
         Dungeon = row.NameIfAny<DungeonType>("dungeon");
         Episode = row.Read<MainEpisode>();
         Episode.PellomaId = Episode.PellomaIds.FirstOrDefault();

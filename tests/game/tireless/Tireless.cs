@@ -69,7 +69,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         {
             Act();
             foreach (var error in player.TakeErrors())
-                if (error.Contains("NetworkError"))
+                // An account that couldn't be linked is told twice.
+                if (error.Contains("NetworkError") || error.Contains("連携登録済み確認エラー"))
                     diary.Did($"is refused: {Regex.Unescape(error)}");
                 else
                     diary.Met($"ERROR {error}");

@@ -158,7 +158,8 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     {
         for (var i = 0; i < m_Tabs.Length; i++)
             m_Tabs[i].Root.ActiveSelf = i == (int)tab;
-        m_CountRow.ActiveSelf = tab == ItemTabType.Consume;
+        // A list of rods or snacks alone doesn't tell how full the bag is.
+        m_CountRow.ActiveSelf = tab == ItemTabType.Consume && m_Param.ShowEffectTypes is not { Length: > 0 };
         switch (tab)
         {
             case ItemTabType.Consume:

@@ -81,6 +81,7 @@ public partial class MapEpisodeManager
                 Dispatcher = m_Dispatcher!,
                 Episode = param.MainEpisode,
                 OtherEpisode = param.OtherEpisode,
+                TakesTicket = TakesTicket,
                 OnClose = () => m_Map.UIManager.Pop(),
                 OnCloseComplete = param.OnCloseComplete,
             }

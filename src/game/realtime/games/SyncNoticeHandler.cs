@@ -13,19 +13,23 @@ public sealed class SyncNoticeHandler : Component, IDisposable
 
     static void OnSync(NoticeSyncCommand command)
     {
-        if (!UIManager.IsValid())
+        if (!UIManager.IsValid() || UIManager.I.LiveNotice is not { } notice)
             return;
+        notice.MakeWayForDuel(isOver: false);
         if (command.IsActive)
-            UIManager.I.LiveNotice?.RequestShow(command.Text);
+            notice.RequestShow(command.Text);
         else
-            UIManager.I.LiveNotice?.RequestHide();
+            notice.RequestHide();
     }
 
     public void Dispose()
     {
         GameSync.Handler?.Remove<NoticeSyncCommand>(OnSync);
-        if (UIManager.IsValid())
-            UIManager.I.LiveNotice?.RequestHide();
+        if (UIManager.IsValid() && UIManager.I.LiveNotice is { } notice)
+        {
+            notice.RequestHide();
+            notice.MakeWayForDuel(isOver: true);
+        }
         if (this.Exists())
             Object.Destroy();
     }

@@ -132,6 +132,8 @@ static class LiveRules
     /// <summary>The current live and those that follow. The current one is left out when only its private part is left and this user may not enter.</summary>
     public static LiveForUser[] Coming(Call call)
     {
+        // The audience follows the story of whoever looks at the list.
+        call.Server.Lives.Missing = Story.Part(call).Away;
         var lives = Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
         return IsClosed(call, lives[0]) ? lives[1..] : lives;
     }

@@ -35,6 +35,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         speaker;
     int? roundStart;
     (int, Venue)? move;
+    (int, int)? colors;
     Func<int, GameServiceTrackInfo>? last;
     readonly List<Func<TrackInfo>> staying = [];
     Func<InstrumentState, int, TrackInfo>? placed;
@@ -124,6 +125,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     /// <summary>Takes all to another stage, from now on.</summary>
     public void Move(Venue to) => move = (Time, to);
+
+    /// <summary>The stage keeps these colours, from now on.</summary>
+    public void Color(int with) => colors = (Time, with);
 
     /// <summary>Adds a cue at the current time.</summary>
     public void Add(Cue cue) => Add(_ => cue);
@@ -271,6 +275,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
             IsSecret = host.IsSecret,
             Moods = moods,
             Move = move,
+            Colors = colors,
             Cues = begin => [.. cues.SkipLast(1).Select(cue => cue(begin)), cues[^1](begin) with { Ends = true }],
         };
 

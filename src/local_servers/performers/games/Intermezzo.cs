@@ -110,6 +110,8 @@ sealed class Intermezzo(
         foreach (var (occasion, info) in steps)
         {
             script.Tell(info);
+            if (info() is StageMoveServiceInfo { Status: StageMoveStatus.End } stage)
+                script.Color(stage.ColorAssetID);
             if (occasion == Silence)
                 script.PlayAll(SilentBars, "wide", "wait");
             else

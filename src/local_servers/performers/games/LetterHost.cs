@@ -130,7 +130,7 @@ sealed class LetterHost : GameHost
     /// <summary>The next part of the posted letter; when there is none left, what she thinks of it.</summary>
     string Part(int breath) =>
         Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
-        ?? Plan.Texts.Choose($"{Type}", "Ponder", Reader, Plan.Lot(breath)).Text;
+        ?? Plan.Texts.Choose($"{Type}", breath == Breaths - 1 ? "PonderMore" : "Ponder", Reader, Plan.Lot(breath)).Text;
 
     /// <summary>Splits a letter into parts, at full stops where that leaves no more for the others than they can take.</summary>
     static IEnumerable<string> Parts(string letter)

@@ -12,7 +12,7 @@ public class UILiveNotification : Component
     public const float ThanksSeconds = 9;
 
     /// <summary>How far down the cards go while a duel has its names in their place.</summary>
-    const float BelowNames = 102;
+    internal const float BelowNames = 102;
     const float SlideSeconds = 0.3f;
 
     public enum ReceiveEvent

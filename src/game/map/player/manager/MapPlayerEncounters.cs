@@ -5,8 +5,8 @@ using static MapPlayerManager;
 /// <summary>Contacts with enemies, and the robot's state during and after battles.</summary>
 sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// <summary>World units between the robot and a boss after a lost battle; `GiantDistance` is for giants.</summary>
-    const float MOVE_DIST_OFFSET = 2,
+    /// <summary>World units between the robot and a boss's reach after a lost battle, enough to turn round and walk away; `GiantDistance` is for giants.</summary>
+    const float MOVE_DIST_OFFSET = 7,
         GiantDistance = 23;
 
     /// <summary>How many of its last positions in a dungeon the robot remembers, and the world units between them.</summary>

@@ -20,6 +20,9 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         public IDispatcher Dispatcher;
         public MainEpisode? Episode;
         public OtherEpisode? OtherEpisode;
+
+        /// <summary>Only a ticket brings the robot to where the story goes on, and no arrow shows the way.</summary>
+        public bool TakesTicket;
         public Action? OnClose;
         public Action? OnCloseComplete;
     }
@@ -87,9 +90,10 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
             m_Task.Value = episode.ClearConditionText;
     }
 
-    static string HelpFor(MainEpisode episode) =>
+    string HelpFor(MainEpisode episode) =>
         episode.ClearConditionType switch
         {
+            _ when m_Param.TakesTicket => "急行のきっぷは、「もちもの」にあります。",
             ClearConditionType.CompleteGiftItem => "町でマチボウケをほぐすと、かけらが出ます。",
             ClearConditionType.CompleteGiftItemByFishing => "水べの魚のかげを、つりざおでつります。",
             ClearConditionType.BattleSpecifiedTimes => "町で会ったマチボウケに、さわりましょう。",
