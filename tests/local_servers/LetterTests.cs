@@ -27,6 +27,17 @@ public sealed class LetterTests : OneUserTests
         );
     }
 
+    /// <summary>On a Saturday evening, before a Sunday that begins with lives at night.</summary>
+    [Fact]
+    public void Nobody_has_to_stay_up_for_his_letter()
+    {
+        var evening = host.Game.Clock.Now.Date.AddDays(DayOfWeek.Saturday - host.Game.Clock.Now.DayOfWeek).AddHours(20);
+        host.Game.Clock.Now = evening;
+        var themes = game.Send(new LetterLetterSettingListApi())!.LetterSettings;
+        Assert.NotEmpty(themes);
+        Assert.All(themes, theme => Assert.False(theme.EndAt.Hour < 6, $"{theme.EndAt}"));
+    }
+
     /// <summary>He writes two letters about the same, and watches neither live.</summary>
     [Fact]
     public void Each_letter_is_read_in_a_live_of_its_own_which_brings_a_present_whoever_watched()

@@ -14,7 +14,7 @@ static class Fans
     static readonly int[] Signs = [1, 2, 3, 10, 100];
 
     /// <summary>What a month's points must reach for each comment level.</summary>
-    public static readonly int[] CommentLevels = [0, 100, 400, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
+    public static readonly int[] CommentLevels = [0, 100, 300, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
 
     public static UserCommentLevelSetting[] LevelSettings =>
         [.. CommentLevels.Select((point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point })];

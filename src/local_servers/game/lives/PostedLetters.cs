@@ -9,6 +9,8 @@ static class PostedLetters
     /// <summary>The item that each letter takes.</summary>
     public const int Postcard = 7000001;
     const int QuartersAhead = 7 * 24 * 4,
+        QuartersAwake = 2 * 4,
+        Morning = 6,
         MostOfText = 128,
         MostOfLine = 40;
 
@@ -105,7 +107,7 @@ static class PostedLetters
         answer.LetterSetting = Array.Find(Themes(call), next => next.LetterSettingId == theme.LetterSettingId);
     }
 
-    /// <summary>The next one that hasn't begun and has no letter yet.</summary>
+    /// <summary>The next one that hasn't begun and has no letter yet. Nobody has to stay up for his letter: at night only what begins soon is meant.</summary>
     static int? LiveFor(Call call, int reader, LetterSettingThemeType theme)
     {
         var current = call.Server.Programme.Current(call.Now);
@@ -115,6 +117,7 @@ static class PostedLetters
             .Range(next, QuartersAhead)
             .Where(live =>
                 !taken.Contains(live)
+                && (live < next + QuartersAwake || Programme.StartOf(live).Hour >= Morning)
                 && call.Server.Lives.OutlineOf(live, call.Server.Programme.RowOf(live))
                     .Postcards.Contains((reader, theme))
             )
