@@ -23,13 +23,13 @@ sealed partial class Repertoire
         }
     }
 
-    /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own live.</summary>
+    /// <summary>Checks what a live will need of this row beside its acts.</summary>
     void Check(CsvRow evening)
     {
         if (evening["acts"] == "")
             throw evening.Error("has no acts");
         _ = (evening.Number("Id"), evening.Number("stage"));
-        if (Array.Find(evening.Numbers("outfits"), one => !IsCostume(one)) is not 0 and var ornament)
+        if (Array.Find(evening.Numbers("outfits"), one => !IsOfPerformer(one)) is not 0 and var ornament)
             throw evening.ErrorIn("outfits", "where costumes of single performers belong", $"{ornament}");
         CheckColors(evening, "colors");
         if (
@@ -39,9 +39,9 @@ sealed partial class Repertoire
             throw evening.ErrorIn("duel", "where a game and a performer's number belong");
     }
 
-    /// <summary>Its number tells for whom it was made. Accessories have short ones, and some costumes fit everybody.</summary>
-    bool IsCostume(int ornament) =>
-        ornament > 10_000 && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
+    /// <summary>A costume's number tells for whom it was made. Some fit everybody.</summary>
+    bool IsOfPerformer(int ornament) =>
+        MasterData.IsCostume(ornament) && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
 
     void CheckColors(CsvRow row, string column)
     {
