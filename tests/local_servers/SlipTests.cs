@@ -13,8 +13,8 @@ using LocalServers.Tables;
 namespace Tests.LocalServers;
 
 /// <summary>
-/// Somebody edits a table of the content and makes a mistake. What a new check tells gets a line here:
-/// in `s_Cells` or `s_Texts` where only the row is lost, in `s_Acts` where a live lacks an act, in one of the tables of `The_start_ends_…` where nobody could play.
+/// Somebody edits a table of the content and makes a mistake. A new check gets a line here, with the mistake and what is told of it:
+/// among `s_Texts` where it costs the row, among `s_Elsewhere` where something else suffers, and above a test whose name begins with `The_start_ends` where nobody could play.
 /// </summary>
 public sealed partial class SlipTests : IDisposable
 {
