@@ -84,17 +84,6 @@ sealed partial class Repertoire
         throw row.ErrorIn("seconds", "in which not all can be said");
     }
 
-    /// <summary>Refuses an act that makes no sense before those that follow it. Who tries some acts may see a secret one among them.</summary>
-    static void CheckOrder(string act, string[] later, bool isTrial)
-    {
-        if (act == "secret" && !isTrial && later.Length > 0)
-            throw new FormatException("whoever isn't let in would miss what follows: it comes last");
-        if (act == "title" && !later.Any(next => next.StartsWith("bingo")))
-            throw new FormatException("promises better cards for \"bingo\", which is missing after it");
-        if (act is Ask.Name or Ask.SongName && !later.Contains(Ask.AnswerName))
-            throw new FormatException($"nobody tells what was voted for: \"{Ask.AnswerName}\" is missing after it");
-    }
-
     /// <summary>Tells whether others talk in an evening than its live names: viewers would have paid for something else.</summary>
     public void CheckCast(LiveForUser live)
     {

@@ -103,15 +103,16 @@ sealed partial class Repertoire
         if (Array.Find(evenings, evening => evening.Number("Id") == row) is not { } evening)
             return new Playbill(live, [Sing(FirstSong, cast)]);
         var names = (acts ?? evening["acts"]).Split(' ');
-        Reply? reply = null;
-        Ask? ask = null;
-        var lastToChoose = -1;
         var duel = acts is null
             ? Duel.Read(evening["duel"], cast[0], Read)
             : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
-        names = Array.FindAll(names, name => Duel.Read(name, 0, Read) is null);
-        Act[] sound = [.. names.Select(ActIfSound).OfType<Act>()];
-        return new Playbill(live, sound.Length > 0 ? sound : [Sing(FirstSong, cast)])
+        var writer = new ActWriter(this, live, cast, Array.FindAll(names, name => Duel.Read(name, 0, Read) is null))
+        {
+            IsTrial = acts is not null,
+            VotesOf = votesOf,
+            Guests = guests,
+        };
+        return new Playbill(live, writer.Write() is { Length: > 0 } sound ? sound : [Sing(FirstSong, cast)])
         {
             Venue = venues[evening.Number("stage")].In(evening.Number("colors")),
             Thanks = guests is null ? null : new Thanks(games, guests),
@@ -119,63 +120,6 @@ sealed partial class Repertoire
             Costumes = evening.Numbers("outfits"),
             Duel = duel is null ? null : duel with { Lost = lost[duel.PellomaId].FirstOrDefault("") },
         };
-
-        // The titles of the songs that follow, one right after the other.
-        IEnumerable<string> SongsAfter(int i) =>
-            names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title is not null).OfType<string>();
-
-        // Leaves out an act that can't be made, so that the live goes on without it.
-        Act? ActIfSound(string name, int i)
-        {
-            try
-            {
-                return Act(name, i);
-            }
-            // Whatever it is made of may be missing.
-            catch (Exception error)
-            {
-                Slips.LeaveOut(name, error.Message);
-                return null;
-            }
-        }
-
-        // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
-        Act Act(string name, int i)
-        {
-            if (TalkOf(name, live) is { } talk)
-                return Talk(talk);
-            int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
-            var words = name.Split('*');
-            var game = GameList.Find(words[0]);
-            var film = LiveFilm.Find(name);
-            if (game is null && film is null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
-                return Sing(name, own) with { Bond = i <= lastToChoose ? ask : null };
-            var rounds = words.Length > 1 ? int.Parse(words[1]) : 1;
-            if (rounds < 1)
-                throw new FormatException("a game has at least one round");
-            if (words[0] == "stage" && !HasColors(rounds))
-                throw new FormatException("no stage knows these colours");
-            CheckOrder(words[0], names[(i + 1)..], isTrial: acts is not null);
-            var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
-            if (votesOf is not null)
-                plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
-            if (guests is not null)
-                plan = plan with { Guests = guests };
-            if (film is not null)
-                return new Screening(film, plan, Read, opens: i == 0).Act;
-            if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
-            {
-                lastToChoose = i + 1 + songs.Length;
-                return (ask = new Ask(plan, Read, songs)).Question;
-            }
-            // Without songs to choose from it is another question.
-            if (name is Ask.Name or Ask.SongName)
-                return (ask = new Ask(plan, Read)).Question;
-            if (name == Ask.AnswerName)
-                return ask?.Answer
-                    ?? throw new FormatException($"nothing is asked before it: \"{Ask.Name}\" is missing");
-            return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
-        }
     }
 
     /// <summary>Null for what is no talk. Of some there are several versions, which take turns.</summary>
