@@ -103,13 +103,11 @@ public partial class UIProfileEditDialog
         };
         api.OnSuccess += response =>
         {
-            if (m_IconTexture is not null)
-            {
-                RequestUserIconChange();
-                return;
-            }
             UserManager.I.ApplyUser(response.User);
-            Close();
+            if (m_IconTexture is not null)
+                RequestUserIconChange();
+            else
+                Close();
         };
         NetworkManager.I.Request(api);
     }

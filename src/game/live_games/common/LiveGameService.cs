@@ -15,6 +15,9 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     GameServiceSteps<TService, TStatus>? m_Steps;
     bool m_HoldsNotifications;
 
+    /// <summary>The tick at which the live began the round that is shown.</summary>
+    float m_Round;
+
     public override bool IsArchiveSkipable => true;
 
     protected abstract TStatus Status { get; }
@@ -56,6 +59,12 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     protected override void OnSyncImpl(TInfo info)
     {
         SetStateName(typeof(TService).Name, $"{Status}");
+        // Whoever was away for a moment may find the step that he left, but of another round.
+        if (m_Steps is not null && info.StartTick > 0 && info.StartTick != m_Round)
+        {
+            m_Round = info.StartTick;
+            LeaveStep();
+        }
         m_Steps?.Follow(Status, info);
     }
 

@@ -185,15 +185,9 @@ public class MapPlayerStaminaController : IDisposable
     {
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
-        NetworkManager.I.Request(
-            new TutorialDividedFlagUpApi
-            {
-                Param = { Flag = flag },
-                OnSuccess = onSuccess,
-                OnComplete = _ => onComplete?.Invoke(),
-            },
-            true
-        );
+        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag }, OnSuccess = onSuccess };
+        api.WhenOver(() => onComplete?.Invoke());
+        NetworkManager.I.Request(api, true);
     }
 
     /// <summary>Called when the panel over the tent has opened. `onPopUI` shows its buttons, the first time only after a story.</summary>
