@@ -24,7 +24,7 @@ public sealed class BagTests : PlayedTests
         player.Tap("すてる");
         player.WaitFor(() => Held().Length < before.Length, "more room");
         // The next report would charge it again.
-        Assert.Equal(0, way.CalculateDistance());
+        Assert.All(way.PlayerMovements, one => Assert.Equal(0, one.DistanceMovedRaw));
         Assert.Equal(before.Where(item => item != 4000118), Held());
         player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the town");
         player.Step(60);
