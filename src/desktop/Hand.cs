@@ -60,11 +60,13 @@ sealed class Hand
     /// <summary>Nothing has been ordered for a while.</summary>
     public bool Rests => running is null && orders.IsEmpty && DateTime.UtcNow - lastOrder > Patience;
 
+    /// <summary>The game ends with its orders.</summary>
     public void Listen() =>
         new Thread(() =>
         {
             while (Console.ReadLine() is { } order)
                 orders.Enqueue(order);
+            orders.Enqueue("quit");
         })
         {
             IsBackground = true,
@@ -274,11 +276,11 @@ sealed class Hand
             yield return frame;
     }
 
-    /// <summary>Drops all orders before the next picture, which shows what went wrong.</summary>
+    /// <summary>Drops all orders before the next picture, which shows what went wrong, or before the end.</summary>
     void GiveUp(string why)
     {
         Console.WriteLine(why);
-        while (orders.TryPeek(out var next) && !next.StartsWith("picture", StringComparison.Ordinal))
+        while (orders.TryPeek(out var next) && next != "quit" && !next.StartsWith("picture", StringComparison.Ordinal))
             orders.TryDequeue(out _);
     }
 
