@@ -119,13 +119,15 @@ sealed class Hand
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
                         "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),
                         "shop" => () =>
-                            Wanderer.Nearest<MapFacilityBehavior>(shop => IsCalled(shop, words.ElementAtOrDefault(2))),
+                            Wanderer.Nearest<MapFacilityBehavior>(shop =>
+                                Number(2, -1) >= 0 || IsCalled(shop, words.ElementAtOrDefault(2))
+                            ),
                         "story" => () => Wanderer.Nearest<MapSideStory>(),
                         "people" => () => Wanderer.Nearest<MapPellomaChara>(one => !one.IsMet),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
                     },
-                    Number(2, Wanderer.LongestWay)
+                    Number(words.Length - 1, Wanderer.LongestWay)
                 );
             case "tap" or "press":
                 return Drag(Place(1), Place(1), Number(3, TapSeconds));
