@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using System.Text.RegularExpressions;
 using Brevant.Net;
@@ -11,65 +12,79 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-/// <summary>Somebody edits a table of the content and makes a mistake.</summary>
+/// <summary>
+/// Somebody edits a table of the content and makes a mistake. A new check gets a line here, with the mistake and what is told of it:
+/// among `s_Texts` where it costs the row, among `s_Elsewhere` where something else suffers, and above a test whose name begins with `The_start_ends` where nobody could play.
+/// </summary>
 public sealed partial class SlipTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly TextWriter terminal = Console.Error;
     readonly StringWriter told = new();
 
-    public SlipTests() => Console.SetError(TextWriter.Synchronized(told));
+    /// <summary>A copy of the game's, whose tables can be edited.</summary>
+    readonly string content;
+    ServerHost? host;
+    ServerClient? game;
+
+    public SlipTests()
+    {
+        Console.SetError(TextWriter.Synchronized(told));
+        content = CopyContent();
+    }
 
     public void Dispose()
     {
+        game?.Dispose();
+        host?.Dispose();
         Console.SetError(terminal);
         Directory.Delete(folder, true);
     }
 
-    [GeneratedRegex(""",(?=(?:[^"]*"[^"]*")*[^"]*$)""")]
-    private static partial Regex BetweenCells();
-
-    /// <summary>A copy of the content whose tables can be edited.</summary>
     string CopyContent()
     {
-        var (content, copy) = (ServerSettings.FindContent(), Path.Combine(folder, "content"));
-        foreach (var file in Directory.GetFiles(Path.Combine(content, "tables"), "*.csv", SearchOption.AllDirectories))
+        var (original, copy) = (ServerSettings.FindContent(), Path.Combine(folder, "content"));
+        foreach (var file in Directory.GetFiles(Path.Combine(original, "tables"), "*.csv", SearchOption.AllDirectories))
         {
-            var table = Path.Combine(copy, Path.GetRelativePath(content, file));
+            var table = Path.Combine(copy, Path.GetRelativePath(original, file));
             Directory.CreateDirectory(Path.GetDirectoryName(table)!);
             File.Copy(file, table);
         }
-        foreach (var part in Directory.GetDirectories(content).Where(part => Path.GetFileName(part) != "tables"))
+        foreach (var part in Directory.GetDirectories(original).Where(part => Path.GetFileName(part) != "tables"))
             Directory.CreateSymbolicLink(Path.Combine(copy, Path.GetFileName(part)), part);
         return copy;
     }
 
+    string Table(string name) => Path.Combine(content, "tables", $"{name}.csv");
+
+    [GeneratedRegex(""",(?=(?:[^"]*"[^"]*")*[^"]*$)""")]
+    private static partial Regex BetweenCells();
+
     /// <summary>Puts something else into one cell of the table's last row.</summary>
-    static void Edit(string content, string table, string column, string text)
+    void Edit(string table, string column, string text)
     {
-        var edited = Path.Combine(content, "tables", $"{table}.csv");
-        var lines = File.ReadAllLines(edited);
+        var lines = File.ReadAllLines(Table(table));
         var cells = BetweenCells().Split(lines[^1]);
         cells[Array.IndexOf(lines[0].Split(','), column)] = text;
         lines[^1] = string.Join(',', cells);
-        File.WriteAllLines(edited, lines);
+        File.WriteAllLines(Table(table), lines);
     }
 
-    static void Change(string content, string table, string from, string to)
+    void Change(string table, string from, string to) => Replace(Table(table), from, to);
+
+    static void Replace(string file, string from, string to)
     {
-        var edited = Path.Combine(content, "tables", $"{table}.csv");
-        File.WriteAllText(edited, File.ReadAllText(edited).Replace(from, to));
+        var text = File.ReadAllText(file);
+        Assert.Contains(from, text);
+        File.WriteAllText(file, text.Replace(from, to));
     }
 
     /// <summary>Takes out the rows that begin with this.</summary>
-    static void Remove(string content, string table, string start)
-    {
-        var edited = Path.Combine(content, "tables", $"{table}.csv");
+    void Remove(string table, string start) =>
         File.WriteAllLines(
-            edited,
-            File.ReadAllLines(edited).Where((line, i) => i == 0 || !line.StartsWith(start)).ToArray()
+            Table(table),
+            File.ReadAllLines(Table(table)).Where((line, i) => i == 0 || !line.StartsWith(start)).ToArray()
         );
-    }
 
     ServerHost Start(string content) =>
         ServerHost.Start(
@@ -81,8 +96,26 @@ public sealed partial class SlipTests : IDisposable
             }
         );
 
-    /// <summary>A mistake in each table, and what the terminal says of it.</summary>
-    static readonly (string Table, string Column, string Text, string What)[] s_Mistakes =
+    /// <summary>A newcomer plays with the edited tables, through `game`.</summary>
+    [MemberNotNull(nameof(host), nameof(game))]
+    Call Visit()
+    {
+        host = Start(content);
+        game = new ServerClient(host.Url);
+        return new Call(host.Game, game.Register().Id, new());
+    }
+
+    void AssertTold((string Table, string, string, string What)[] mistakes) =>
+        Assert.All(mistakes, mistake =>
+            Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
+        );
+
+    /// <summary>What the terminal says as the start ends.</summary>
+    string Refused() =>
+        Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content))).Message;
+
+    /// <summary>A wrong cell in the last row of each table, and what the terminal says of it.</summary>
+    static readonly (string Table, string Column, string Text, string What)[] s_Cells =
     [
         ("acts", "seconds", "長め", "for seconds, where a number belongs"),
         ("audience", "PellomaId", "1|2", "for PellomaId, which performers.csv lacks"),
@@ -135,246 +168,22 @@ public sealed partial class SlipTests : IDisposable
     [Fact]
     public void The_terminal_tells_what_is_left_out_and_all_else_goes_on()
     {
-        var content = CopyContent();
-        foreach (var (table, column, text, _) in s_Mistakes)
-            Edit(content, table, column, text);
+        foreach (var (table, column, text, _) in s_Cells)
+            Edit(table, column, text);
         const int ribbon = 12002;
-        Remove(content, "ornaments", $"{ribbon},");
-        using (var host = Start(content))
-        {
-            using var game = new ServerClient(host.Url) { Token = host.Game.SignInFirstUser() };
-            game.Login();
-            Assert.NotNull(game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } }));
-            Assert.NotNull(game.Send(new MapInitApi()));
-            Assert.NotNull(game.Send(new LiveListApi()));
-        }
-        Assert.All(s_Mistakes, mistake =>
-            Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
-        );
+        Remove("ornaments", $"{ribbon},");
+        host = Start(content);
+        game = new ServerClient(host.Url) { Token = host.Game.SignInFirstUser() };
+        game.Login();
+        Assert.NotNull(game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } }));
+        Assert.NotNull(game.Send(new MapInitApi()));
+        Assert.NotNull(game.Send(new LiveListApi()));
+        AssertTold(s_Cells);
         Assert.Contains($"has \"{ribbon}\" for OrnamentItemIds, which ornaments.csv lacks", $"{told}");
     }
 
-    [Theory]
-    [InlineData("constants", "value", "二")]
-    [InlineData("enemies", "AnimSpeed", "84")]
-    [InlineData("episodes", "place", "Sea")]
-    [InlineData("episodes", "enemy", "コマッタ")]
-    [InlineData("facilities", "FacilityType", "Shop")]
-    [InlineData("gifts", "Rarity", "★")]
-    [InlineData("gifts", "enemy", "")]
-    [InlineData("items", "Capacity", "多い")]
-    [InlineData("login_bonus", "RewardItems", "")]
-    [InlineData("map_setting", "value", "")]
-    [InlineData("medals", "amounts", "1|10")]
-    [InlineData("parameters", "ParameterMax", "多い")]
-    [InlineData("performers", "PellomaId", "1")]
-    [InlineData("performers", "PellomaId", "9")]
-    [InlineData("prefectures", "AreaType", "EZO")]
-    [InlineData("robot_arms", "Name", "うで,")]
-    [InlineData("robot_bodies", "Name", "からだ,")]
-    [InlineData("robot_legs", "SpeedForRoad", "0")]
-    [InlineData("robot_legs", "ModelId", "9")]
-    public void Where_each_row_is_needed_the_start_ends_with_its_place(string table, string column, string text)
-    {
-        var content = CopyContent();
-        Edit(content, table, column, text);
-        var error = Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content)));
-        Assert.Matches($@"{table}\.csv, line \d+:? has ", error.Message);
-    }
-
-    [Theory]
-    [InlineData("constants", "MapLoadRadius,", "lacks the name MapLoadRadius")]
-    [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
-    [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
-    [InlineData("enemies", "101,", "lacks the EyeType 101")]
-    [InlineData("episodes", "8,", "lacks the part 8")]
-    [InlineData("episodes", "27,", "lacks its last part")]
-    [InlineData("facilities", "3,", "lacks the FacilityId 3")]
-    [InlineData("facilities", "13,", "lacks the FacilityId 13")]
-    [InlineData("finds", "Shore,", "has nothing for Shore")]
-    [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
-    [InlineData("gifts", "3000031,", "lacks the Id 3000031")]
-    [InlineData("items", "2000004,", "lacks the Id 2000004")]
-    [InlineData("items", "15000004,", "lacks the Id 15000004")]
-    [InlineData("lives", "", "has no row")]
-    [InlineData("login_bonus", "2,7,", "has other days for calendar 2")]
-    [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
-    [InlineData("medals", "Gift,", "lacks the medal Gift")]
-    [InlineData("parameters", "CoolTime,", "lacks the UserParameterType CoolTime")]
-    [InlineData("performers", "8,", "lacks the PellomaId 8")]
-    [InlineData("prefectures", "KYOTO,", "lacks the prefecture 京都府")]
-    [InlineData("quests", "41,", "lacks the quest 41")]
-    [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
-    [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
-    [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
-    [InlineData("shop_tabs", "2,", "lacks the LiveShopItemCategoryId 2")]
-    public void So_it_does_when_such_a_row_is_gone(string table, string row, string what)
-    {
-        var content = CopyContent();
-        Remove(content, table, row);
-        Assert.Contains(what, Assert.Throws<InvalidDataException>(() => new MasterData(content)).Message);
-    }
-
-    [Fact]
-    public void A_spreadsheet_may_leave_empty_cells_and_spaces_but_has_to_write_UTF8()
-    {
-        var content = CopyContent();
-        var table = Path.Combine(content, "tables", "items.csv");
-        string[] lines = [.. File.ReadLines(table).Select(line => line.Replace(",", " ,") + ",")];
-        File.WriteAllLines(table, [.. lines, new string(',', lines[0].Count(sign => sign == ','))]);
-        Assert.Equal(lines.Length - 1, new MasterData(content).Items.Length);
-
-        File.AppendAllBytes(table, [0x83, 0x52]);
-        Assert.Contains("UTF-8", Assert.Throws<InvalidDataException>(() => new MasterData(content)).Message);
-    }
-
-    [Fact]
-    public void Players_go_on_without_what_they_had_met()
-    {
-        const int wallpaper = 2000005,
-            quest = 2,
-            nextQuest = 10,
-            bouquet = 3000001,
-            lostGift = 3000060,
-            part = 2,
-            cactus = 3000049,
-            owl = 4000127,
-            lastPart = 27,
-            exit = 9000102,
-            town = 145;
-        var content = CopyContent();
-        Remove(content, "decorations", $"{wallpaper},");
-        Remove(content, "quests", $"{nextQuest},");
-        Remove(content, "gifts", $"{lostGift},");
-        Remove(content, "room_furniture", "ガレージ,出口,");
-        Remove(content, "robot_parts", $"Pattern,{part},");
-        Remove(content, "robot_legs", $"{part},");
-        Remove(content, "consumables", $"{owl},");
-        Remove(content, "episodes", $"{lastPart - 1},");
-        Change(content, "episodes", $"{lastPart},", $"{lastPart - 1},");
-        Change(content, "quests", $"CompleteGift,{cactus}", "CompleteGift,サボテン");
-        Change(content, "gifts", "コマリン", "ピンポンマチ");
-        Change(content, "cities", "埼玉県,City,35.909015", "埼玉県,Town,35.909015");
-        var gifts = Path.Combine(content, "tables", "gifts.csv");
-        string[] lines = File.ReadAllLines(gifts);
-        File.WriteAllLines(gifts, [lines[0], lines[2], lines[1], .. lines[3..]]);
-        using var host = Start(content);
-        using var game = new ServerClient(host.Url);
-        var call = new Call(host.Game, game.Register().Id, new());
-        // The story begins with the bouquet, however the gifts are sorted.
-        Assert.Equal(bouquet, game.Send(new GameTopApi())?.TutorialEnemy.GiftItemId);
-        Assert.Null(YellBook.PageOf(call, bouquet));
-        UserMyRoomInfo Room() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo;
-        Room();
-        call.Change(Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, wallpaper));
-        call.Change(new UserQuest { QuestId = quest, Status = QuestStatus.NotReceive });
-
-        var seen = Room().DecorationSet.Wallpaper.MyRoomDecorationId;
-        Assert.Contains(host.Game.Master.Furnishings.Decorations, one =>
-            one.MyRoomDecorationId == seen && one.Type == MyRoomDecorationType.Wallpaper
-        );
-        Assert.Equal(
-            QuestStatus.Received,
-            game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
-        );
-        Assert.NotNull(game.Send(new QuestListApi()));
-        var garage = host.Game.Master.Tables.Facilities.First(shop => shop.FacilityType == FacilityType.Garage);
-        Assert.Contains(
-            game.Send(new FacilityEnterApi { Param = { FacilityId = garage.FacilityId } })!.FacilityDataSet.ObjectList,
-            piece => piece.MyRoomObjectId == exit
-        );
-        // No train's board could open with a town in which none stops.
-        call.Change(new UserStation { CityId = town });
-        Assert.DoesNotContain(Towns.Destinations(call, Towns.Find(call, 1)), trip => trip.TransportationId == town);
-        // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
-        call.Change(new UserQuest { QuestId = nextQuest, Status = QuestStatus.NotReceive });
-        call.Change(new UserGiftItem { GiftItemId = lostGift, Amount = 1 });
-        Presents.Send(
-            host.Game.Store,
-            call.UserId,
-            call.Now,
-            CommonItem.Of(CommonItemType.GiftItem, lostGift),
-            "",
-            days: null
-        );
-        var robot = call.Find<UserCharacter>()!;
-        robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
-        robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
-        call.Change(robot);
-        call.Change(new UserConsumableItem { UserConsumableItemId = "owl", ConsumableItemId = owl });
-        call.Change(new UserMyRoomShopItemGroup { MyRoomShopItemGroupId = wallpaper, IsNewBadge = true });
-        var state = game.Send(new UserTopApi())!;
-        Assert.Equal(0, state.BadgeDataSet?.NewMyRoomShopItemGroupCount);
-        var own = state.UserDataSet!;
-        foreach (
-            var lost in (string[])[$"ConsumableItem {owl}", $"GiftItem {lostGift}", $"MyRoomDecoration {wallpaper}"]
-        )
-            Assert.Contains($"{lost}: is in no table, but players have it", $"{told}");
-        Assert.Equal(
-            (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
-            (own.UserCharacter!.UserPatternId, own.UserCharacter.UserLegId)
-        );
-        Assert.DoesNotContain(own.UserQuests!, quest => quest.QuestId == nextQuest);
-        Assert.DoesNotContain(own.UserGiftItems!, gift => gift.GiftItemId == lostGift);
-        Assert.DoesNotContain(own.UserConsumableItems!, item => item.ConsumableItemId == owl);
-        Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == lostGift);
-        Assert.Contains("has \"サボテン\" for of, where the number of a gift belongs", $"{told}");
-        Assert.Contains("no gift has become オオマチボウケ", $"{told}");
-        // Part 1 asks for the bouquet, whatever it is now.
-        Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
-
-        call.Change(new UserMainEpisode { MainEpisodeId = lastPart });
-        Assert.NotNull(game.Send(new UserTopApi()));
-        Assert.Equal(lastPart - 1, game.Send(new MapInitApi())?.Episode.MainEpisodeId);
-        // A コマリン waits after the story, and no gift becomes one.
-        Assert.NotNull(Opponents.Of(call, new SpawnLocation { UniqueId = "after" }));
-    }
-
-    [Fact]
-    public void A_copied_quest_for_the_boards_of_an_altar_can_be_done_after_the_first_one()
-    {
-        const int first = 34,
-            copy = 48;
-        var content = CopyContent();
-        var quests = Path.Combine(content, "tables", "quests.csv");
-        var row = File.ReadLines(quests).First(line => line.StartsWith($"{first},"));
-        File.AppendAllLines(quests, [$"{copy}{row[$"{first}".Length..]}"]);
-        using var host = Start(content);
-        using var game = new ServerClient(host.Url);
-        var call = new Call(host.Game, game.Register().Id, new());
-        call.Change(new UserQuest { QuestId = first, Status = QuestStatus.Received });
-        Assert.False(Altars.HasBoard(call));
-        call.Change(new UserQuest { QuestId = copy });
-        Assert.True(Altars.HasBoard(call));
-        Assert.Equal(copy, Altars.Describe(call).QuestId);
-    }
-
-    [Fact]
-    public void The_quest_of_a_prefecture_opens_also_for_who_came_while_its_row_was_missing()
-    {
-        const int tokyo = 100 + (int)AreaType.TOKYO;
-        var content = CopyContent();
-        Remove(content, "prefecture_quests", $"{AreaType.TOKYO},");
-        string user;
-        using (var host = Start(content))
-        {
-            user = host.Game.SignInFirstUser();
-            Assert.DoesNotContain(Walk(host), quest => quest == tokyo);
-        }
-        using var mended = Start(ServerSettings.FindContent());
-        Assert.Contains(tokyo, Walk(mended));
-
-        int[] Walk(ServerHost host)
-        {
-            using var game = new ServerClient(host.Url) { Token = user };
-            game.Login();
-            game.Send(new MapSaveApi { Param = { Latitude = 35.68, Longitude = 139.76 } });
-            return [.. game.Send(new QuestListApi())!.Quests.Select(quest => quest.QuestId)];
-        }
-    }
-
-    /// <summary>Mistakes of which a player would only hear in a live, a letter or the news, and what the terminal says at the start.</summary>
-    static readonly (string Table, string From, string To, string What)[] s_Unplayable =
+    /// <summary>Mistakes of which a player would only hear later, and what the terminal says at the start.</summary>
+    static readonly (string Table, string From, string To, string What)[] s_Texts =
     [
         ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
         ("consumables", "EnemyBoost,1,600,1", "Teleport,1,600,1", "where Teleport needs 0 to 1"),
@@ -427,6 +236,7 @@ public sealed partial class SlipTests : IDisposable
         ("prefecture_quests", ",こけしのマイク,", ",りんごあめ,", "where こけしのマイク belongs"),
         ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
         ("quests", "TrafficLight,,5,", "TrafficLight,,4,", "isn't in the streets yet after part 4"),
+        ("quests", "CompleteGift,3000049", "CompleteGift,サボテン", "where the number of a gift belongs"),
         ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
         ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),
         ("quests", "PlaceFurniture,ソファ", "PlaceFurniture,ソフア", "where a part of some furniture's name belongs"),
@@ -452,71 +262,105 @@ public sealed partial class SlipTests : IDisposable
         ("side_episodes", "22,6,6,", "22,5,5,", "the EpisodeNum of another story"),
         ("stages", "2,2,", "2,22,", "has the ModelId 22"),
         ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
+        ("acts", "1|2|3,talk,84", "1|2|3,talk,48", "seconds: not all can be said in 48 seconds"),
+        ("acts", "のお客さま,8,talk,62", "のお客さま,8,talk,258", "of 258 seconds nobody says a word"),
+    ];
+
+    /// <summary>Mistakes that show elsewhere than in their own row: what the terminal says names the act, the thing or the table that suffers.</summary>
+    static readonly (string Table, string From, string To, string What)[] s_Elsewhere =
+    [
+        ("campaigns", "\nMonday,", "\nTuesday,", "campaigns.csv, Monday: has nothing, though the news 5"),
+        ("evenings", "QuestionRoom", "QuestionRom", "QuestionRom: evenings.csv names it"),
+        ("evenings", "image*1", "image*0", "image*0: a game has at least one round"),
+        ("evenings", "rocket*1", "stage*9", "stage*9: no stage knows these colours"),
+        (
+            "evenings",
+            "ThirdBalcony FarewellMatsuba",
+            "choose FarewellMatsuba",
+            "choose: nobody tells what was voted for"
+        ),
+        ("evenings", "minority*1 letter*1", "secret letter*1", "secret: whoever isn't let in would miss what follows"),
+        ("evenings", "answer letter*1 RoadsLater", "answer RoadsLater", "performer 8 reads no LongText in any live"),
+        ("game_talk", "Letter.Theme,", "Letter.Them,", "game_talk.csv, Letter.Theme: has no line"),
+        ("goods", "Casino,Item 14000001 1,", "Casino,Item 1000007 1,", "no shop sells 特等席のきっぷ"),
+        ("lives", "歌になります。,3,", "歌になります。,1,", "モモカ talk there, but lives.csv has other PellomaIds"),
+        ("radio/Kanto", "イルヴェ,全員", "♪,全員", "needs ♪ once in its text"),
+        ("rooms", "GameCenter", "GameCentre", "rooms.csv, GameCenter: has no room with the owner GameCenter"),
+        ("shop_tabs", "6,衣装", "60,衣装", "lacks the LiveShopItemCategoryId 6"),
+        ("talks", "FirstTimeNearFish", "AfterSunk", "talks.csv: lacks a talk of the Type FirstTimeNearFish"),
     ];
 
     [Fact]
-    public void What_cannot_be_played_is_told_at_the_start_and_a_letter_keeps_its_present()
+    public void What_cannot_be_played_is_told_at_the_start()
     {
-        const string letter = "LetterMikanTen";
-        var content = CopyContent();
-        foreach (var (table, from, to, _) in s_Unplayable)
-            Change(content, table, from, to);
-        Change(content, "letters", $"{letter},", "LetterMikanTon,");
-        Remove(content, "talks", "FirstTimeNearFish,");
-        Remove(content, "rooms", "ゲームセンター,");
-        Remove(content, "goods", "Casino,Item 14000001 1,");
-        Remove(content, "game_talk", "Letter.Theme,");
-        Remove(content, "shop_tabs", "6,");
-        Change(content, "acts", "1|2|3,talk,84", "1|2|3,talk,48");
-        Change(content, "acts", "最終列車のお客さま,8,talk,62", "最終列車のお客さま,8,talk,258");
-        Change(content, "evenings", "QuestionRoom", "QuestionRom");
-        Change(content, "evenings", "image*1", "image*0");
-        Change(content, "evenings", "ThirdBalcony FarewellMatsuba", "choose FarewellMatsuba");
-        Change(content, "evenings", "answer letter*1 RoadsLater", "answer RoadsLater");
-        Change(content, "evenings", "minority*1 letter*1", "secret letter*1");
-        Change(content, "lives", "歌になります。,3,", "歌になります。,1,");
-        Change(content, "neighbours", "つむぎ", "つむ ぎ");
-        Change(content, "evenings", "rocket*1", "stage*9");
-        Change(content, "radio/Kanto", "イルヴェ,全員", "♪,全員");
-        using var host = Start(content);
-        Assert.All(s_Unplayable, mistake =>
-            Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
-        );
-        Assert.Contains("talks.csv: lacks a talk of the Type FirstTimeNearFish", $"{told}");
-        Assert.Contains("rooms.csv, GameCenter: has no room with the owner GameCenter", $"{told}");
-        Assert.Contains("no shop sells 特等席のきっぷ", $"{told}");
-        Assert.Contains("lacks the LiveShopItemCategoryId 6", $"{told}");
-        Assert.Contains("needs ♪ once in its text", $"{told}");
+        foreach (var (table, from, to, _) in s_Texts.Concat(s_Elsewhere))
+            Change(table, from, to);
+        Visit();
         host.Game.Lives.RehearseAll();
-        Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
-        Assert.Contains("image*0: a game has at least one round", $"{told}");
-        Assert.Contains("performer 8 reads no LongText in any live", $"{told}");
-        Assert.Contains("secret: whoever isn't let in would miss what follows", $"{told}");
-        Assert.Contains("モモカ talk there, but lives.csv has other PellomaIds", $"{told}");
-        Assert.Contains("choose: nobody tells what was voted for", $"{told}");
-        Assert.All(host.Game.Master.Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
-        Assert.Contains("stage*9: no stage knows these colours", $"{told}");
-        Assert.Contains("game_talk.csv, Letter.Theme: has no line", $"{told}");
+        AssertTold(s_Texts);
+        Assert.All(s_Elsewhere, mistake => Assert.Contains(mistake.What, $"{told}"));
+        // Without a word for its theme the performer keeps silent, and reads the letters all the same.
         Assert.DoesNotContain("letter*", $"{told}");
-        Assert.Contains("seconds: not all can be said in 48 seconds", $"{told}");
-        Assert.Contains("of 258 seconds nobody says a word", $"{told}");
-
-        using var game = new ServerClient(host.Url);
-        var call = new Call(host.Game, game.Register().Id, new());
-        var flags = CommonItem.Of(CommonItemType.MyRoomObject, 1000001);
-        call.Save(
-            new UserGiftMessage
-            {
-                UserGiftMessageId = letter,
-                PellomaId = 1,
-                PresentItems = [flags],
-            },
-            letter
-        );
-        var played = game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter } });
-        Assert.Equal(flags.Id, played?.Presents.Single().CommonItem.Id);
         Assert.NotNull(game.Send(new NewsTopApi()));
         Assert.NotNull(game.Send(new LiveListApi()));
+    }
+
+    [Theory]
+    [InlineData("constants", "value", "二")]
+    [InlineData("enemies", "AnimSpeed", "84")]
+    [InlineData("episodes", "place", "Sea")]
+    [InlineData("episodes", "enemy", "コマッタ")]
+    [InlineData("facilities", "FacilityType", "Shop")]
+    [InlineData("gifts", "Rarity", "★")]
+    [InlineData("gifts", "enemy", "")]
+    [InlineData("items", "Capacity", "多い")]
+    [InlineData("login_bonus", "RewardItems", "")]
+    [InlineData("map_setting", "value", "")]
+    [InlineData("medals", "amounts", "1|10")]
+    [InlineData("parameters", "ParameterMax", "多い")]
+    [InlineData("performers", "PellomaId", "1")]
+    [InlineData("performers", "PellomaId", "9")]
+    [InlineData("prefectures", "AreaType", "EZO")]
+    [InlineData("robot_arms", "Name", "うで,")]
+    [InlineData("robot_bodies", "Name", "からだ,")]
+    [InlineData("robot_legs", "SpeedForRoad", "0")]
+    [InlineData("robot_legs", "ModelId", "9")]
+    public void The_start_ends_at_a_wrong_cell_where_each_row_is_needed(string table, string column, string text)
+    {
+        Edit(table, column, text);
+        Assert.Matches($@"{table}\.csv, line \d+:? has ", Refused());
+    }
+
+    [Theory]
+    [InlineData("constants", "MapLoadRadius,", "lacks the name MapLoadRadius")]
+    [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]
+    [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
+    [InlineData("enemies", "101,", "lacks the EyeType 101")]
+    [InlineData("episodes", "8,", "lacks the part 8")]
+    [InlineData("episodes", "27,", "lacks its last part")]
+    [InlineData("facilities", "3,", "lacks the FacilityId 3")]
+    [InlineData("facilities", "13,", "lacks the FacilityId 13")]
+    [InlineData("finds", "Shore,", "has nothing for Shore")]
+    [InlineData("furniture", "1210001,", "lacks the MyRoomObjectId 1210001")]
+    [InlineData("gifts", "3000031,", "lacks the Id 3000031")]
+    [InlineData("items", "2000004,", "lacks the Id 2000004")]
+    [InlineData("items", "15000004,", "lacks the Id 15000004")]
+    [InlineData("lives", "", "has no row")]
+    [InlineData("login_bonus", "2,7,", "has other days for calendar 2")]
+    [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
+    [InlineData("medals", "Gift,", "lacks the medal Gift")]
+    [InlineData("parameters", "CoolTime,", "lacks the UserParameterType CoolTime")]
+    [InlineData("performers", "8,", "lacks the PellomaId 8")]
+    [InlineData("prefectures", "KYOTO,", "lacks the prefecture 京都府")]
+    [InlineData("quests", "41,", "lacks the quest 41")]
+    [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
+    [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
+    [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
+    [InlineData("shop_tabs", "2,", "lacks the LiveShopItemCategoryId 2")]
+    public void The_start_ends_without_a_row_that_rules_know(string table, string row, string what)
+    {
+        Remove(table, row);
+        Assert.Contains(what, Refused());
     }
 
     [Theory]
@@ -559,28 +403,10 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("robot_legs", ",200,45,600,500,", ",200,45,600,50,", "is quick on water")]
     [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
     [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
-    public void So_it_does_where_a_player_could_not_go_on(string table, string from, string to, string what)
+    public void The_start_ends_where_a_player_could_not_go_on(string table, string from, string to, string what)
     {
-        var content = CopyContent();
-        Change(content, table, from, to);
-        var error = Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content)));
-        Assert.Contains(what, error.Message);
-    }
-
-    /// <summary>Changes a text or table that isn't among `tables`, in a copy of its folder.</summary>
-    static void ChangeFile(string content, string name, string from, string to)
-    {
-        var (shared, copy) = (Path.Combine(content, name.Split('/')[0]), Path.Combine(content, "edited"));
-        foreach (var file in Directory.GetFiles(shared, "*", SearchOption.AllDirectories))
-        {
-            var text = Path.Combine(copy, Path.GetRelativePath(shared, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(text)!);
-            File.Copy(file, text);
-        }
-        Directory.Delete(shared);
-        Directory.Move(copy, shared);
-        var edited = Path.Combine(content, name);
-        File.WriteAllText(edited, File.ReadAllText(edited).Replace(from, to));
+        Change(table, from, to);
+        Assert.Contains(what, Refused());
     }
 
     [Theory]
@@ -595,15 +421,14 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("shows/ToyBox.csv", "pop toy", "pop tyo", "No move is called 'tyo'")]
     [InlineData("shows/ToyBox.csv", ",.72 -.28", ",.72-.28", "where a performer's mark")]
     [InlineData("stories/00000005_001.txt", "\nstart\n", "\n", "a part begins with")]
-    public void So_it_does_where_the_story_or_the_first_live_would_stop(
+    public void The_start_ends_where_the_story_or_the_first_live_would_stop(
         string file,
         string from,
         string to,
         string what
     )
     {
-        var content = CopyContent();
-        ChangeFile(content, file, from, to);
+        ChangeFile(file, from, to);
         var error = Assert.Throws<InvalidDataException>(() =>
         {
             new ContentFolder(content).Files([new StoryRecipe()]);
@@ -612,11 +437,216 @@ public sealed partial class SlipTests : IDisposable
         Assert.Matches($@"{file}[^\n]* line \d+[^\n]*{what}", error.Message);
     }
 
+    /// <summary>Changes a file of another folder than `tables`, which is copied first.</summary>
+    void ChangeFile(string name, string from, string to)
+    {
+        var (shared, copy) = (Path.Combine(content, name.Split('/')[0]), Path.Combine(content, "edited"));
+        foreach (var file in Directory.GetFiles(shared, "*", SearchOption.AllDirectories))
+        {
+            var text = Path.Combine(copy, Path.GetRelativePath(shared, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(text)!);
+            File.Copy(file, text);
+        }
+        Directory.Delete(shared);
+        Directory.Move(copy, shared);
+        Replace(Path.Combine(content, name), from, to);
+    }
+
+    [Fact]
+    public void A_spreadsheet_may_leave_empty_cells_and_spaces_but_has_to_write_UTF8()
+    {
+        var table = Table("items");
+        string[] lines = [.. File.ReadLines(table).Select(line => line.Replace(",", " ,") + ",")];
+        File.WriteAllLines(table, [.. lines, new string(',', lines[0].Count(sign => sign == ','))]);
+        Assert.Equal(lines.Length - 1, new MasterData(content).Items.Length);
+
+        File.AppendAllBytes(table, [0x83, 0x52]);
+        Assert.Contains("UTF-8", Assert.Throws<InvalidDataException>(() => new MasterData(content)).Message);
+    }
+
+    [Fact]
+    public void A_letter_keeps_its_present_when_its_row_is_gone()
+    {
+        const string letter = "LetterMikanTen";
+        Remove("letters", $"1,Ten,{letter},");
+        var call = Visit();
+        var flags = CommonItem.Of(CommonItemType.MyRoomObject, 1000001);
+        call.Save(
+            new UserGiftMessage
+            {
+                UserGiftMessageId = letter,
+                PellomaId = 1,
+                PresentItems = [flags],
+            },
+            letter
+        );
+        var played = game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter } });
+        Assert.Equal(flags.Id, played?.Presents.Single().CommonItem.Id);
+    }
+
+    [Fact]
+    public void Neighbours_may_have_a_space_in_their_names()
+    {
+        Change("neighbours", "つむぎ", "つむ ぎ");
+        Assert.All(new MasterData(content).Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
+    }
+
+    [Fact]
+    public void Rooms_and_shops_go_on_without_a_piece_that_is_gone()
+    {
+        const int wallpaper = 2000005,
+            exit = 9000102;
+        Remove("decorations", $"{wallpaper},");
+        Remove("room_furniture", "ガレージ,出口,");
+        var call = Visit();
+        UserMyRoomInfo Room() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo;
+        Room();
+        call.Change(Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, wallpaper));
+        var seen = Room().DecorationSet.Wallpaper.MyRoomDecorationId;
+        Assert.Contains(host.Game.Master.Furnishings.Decorations, one =>
+            one.MyRoomDecorationId == seen && one.Type == MyRoomDecorationType.Wallpaper
+        );
+        var garage = host.Game.Master.Tables.Facilities.First(shop => shop.FacilityType == FacilityType.Garage);
+        Assert.Contains(
+            game.Send(new FacilityEnterApi { Param = { FacilityId = garage.FacilityId } })!.FacilityDataSet.ObjectList,
+            piece => piece.MyRoomObjectId == exit
+        );
+    }
+
+    [Fact]
+    public void What_players_have_of_a_lost_row_is_hidden_and_told()
+    {
+        const int wallpaper = 2000005,
+            gift = 3000060,
+            part = 2,
+            owl = 4000127;
+        Remove("decorations", $"{wallpaper},");
+        Remove("gifts", $"{gift},");
+        Remove("robot_parts", $"Pattern,{part},");
+        Remove("robot_legs", $"{part},");
+        Remove("consumables", $"{owl},");
+        var call = Visit();
+        call.Change(Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, wallpaper));
+        call.Change(new UserGiftItem { GiftItemId = gift, Amount = 1 });
+        Presents.Send(host.Game.Store, call.UserId, call.Now, CommonItem.Of(CommonItemType.GiftItem, gift), "", null);
+        var robot = call.Find<UserCharacter>()!;
+        robot.UserPatternId = Newcomer.PartId(EquipmentType.Pattern, part);
+        robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, part);
+        call.Change(robot);
+        call.Change(new UserConsumableItem { UserConsumableItemId = "owl", ConsumableItemId = owl });
+        call.Change(new UserMyRoomShopItemGroup { MyRoomShopItemGroupId = wallpaper, IsNewBadge = true });
+
+        var state = game.Send(new UserTopApi())!;
+        Assert.Equal(0, state.BadgeDataSet?.NewMyRoomShopItemGroupCount);
+        var own = state.UserDataSet!;
+        // The robot wears the first of each kind instead.
+        Assert.Equal(
+            (Newcomer.PartId(EquipmentType.Pattern), Newcomer.PartId(EquipmentType.Leg)),
+            (own.UserCharacter!.UserPatternId, own.UserCharacter.UserLegId)
+        );
+        Assert.DoesNotContain(own.UserGiftItems!, one => one.GiftItemId == gift);
+        Assert.DoesNotContain(own.UserConsumableItems!, item => item.ConsumableItemId == owl);
+        Assert.DoesNotContain(game.Send(new PresentListApi())!.PresentList, present => present.Item.Id == gift);
+        foreach (var lost in (string[])[$"ConsumableItem {owl}", $"GiftItem {gift}", $"MyRoomDecoration {wallpaper}"])
+            Assert.Contains($"{lost}: is in no table, but players have it", $"{told}");
+    }
+
+    [Fact]
+    public void Quests_go_on_without_the_one_to_which_they_lead()
+    {
+        const int quest = 2,
+            next = 10;
+        Remove("quests", $"{next},");
+        var call = Visit();
+        call.Change(new UserQuest { QuestId = quest, Status = QuestStatus.NotReceive });
+        Assert.Equal(
+            QuestStatus.Received,
+            game.Send(new QuestReceiveApi { Param = { QuestId = quest } })?.Quest.Status
+        );
+        Assert.NotNull(game.Send(new QuestListApi()));
+        // The town would ask for the reward of each quest that is done, and each time tell him that there is no such quest.
+        call.Change(new UserQuest { QuestId = next, Status = QuestStatus.NotReceive });
+        Assert.DoesNotContain(game.Send(new UserTopApi())!.UserDataSet!.UserQuests!, one => one.QuestId == next);
+    }
+
+    [Fact]
+    public void A_copied_quest_for_the_boards_of_an_altar_can_be_done_after_the_first_one()
+    {
+        const int first = 34,
+            copy = 48;
+        var row = File.ReadLines(Table("quests")).First(line => line.StartsWith($"{first},"));
+        File.AppendAllLines(Table("quests"), [$"{copy}{row[$"{first}".Length..]}"]);
+        var call = Visit();
+        call.Change(new UserQuest { QuestId = first, Status = QuestStatus.Received });
+        Assert.False(Altars.HasBoard(call));
+        call.Change(new UserQuest { QuestId = copy });
+        Assert.True(Altars.HasBoard(call));
+        Assert.Equal(copy, Altars.Describe(call).QuestId);
+    }
+
+    [Fact]
+    public void The_quest_of_a_prefecture_opens_also_for_who_came_while_its_row_was_missing()
+    {
+        const int tokyo = 100 + (int)AreaType.TOKYO;
+        Remove("prefecture_quests", $"{AreaType.TOKYO},");
+        string user;
+        using (var host = Start(content))
+        {
+            user = host.Game.SignInFirstUser();
+            Assert.DoesNotContain(Walk(host), quest => quest == tokyo);
+        }
+        using var mended = Start(ServerSettings.FindContent());
+        Assert.Contains(tokyo, Walk(mended));
+
+        int[] Walk(ServerHost host)
+        {
+            using var game = new ServerClient(host.Url) { Token = user };
+            game.Login();
+            game.Send(new MapSaveApi { Param = { Latitude = 35.68, Longitude = 139.76 } });
+            return [.. game.Send(new QuestListApi())!.Quests.Select(quest => quest.QuestId)];
+        }
+    }
+
+    [Fact]
+    public void The_story_goes_on_with_other_gifts_enemies_and_parts()
+    {
+        const int bouquet = 3000001,
+            giftOfBoss = 3000060,
+            last = 27;
+        Remove("gifts", $"{giftOfBoss},");
+        string[] gifts = File.ReadAllLines(Table("gifts"));
+        File.WriteAllLines(Table("gifts"), [gifts[0], gifts[2], gifts[1], .. gifts[3..]]);
+        Change("gifts", "コマリン", "ピンポンマチ");
+        Remove("episodes", $"{last - 1},");
+        Change("episodes", $"{last},", $"{last - 1},");
+        var call = Visit();
+        // The story begins with the bouquet, however the gifts are sorted, and whatever it is now.
+        Assert.Equal(bouquet, game.Send(new GameTopApi())?.TutorialEnemy.GiftItemId);
+        Assert.Null(YellBook.PageOf(call, bouquet));
+        Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
+        Assert.Contains("no gift has become オオマチボウケ", $"{told}");
+
+        call.Change(new UserMainEpisode { MainEpisodeId = last });
+        Assert.NotNull(game.Send(new UserTopApi()));
+        Assert.Equal(last - 1, game.Send(new MapInitApi())?.Episode.MainEpisodeId);
+        // A コマリン waits after the story, and no gift becomes one.
+        Assert.NotNull(Opponents.Of(call, new SpawnLocation { UniqueId = "after" }));
+    }
+
+    [Fact]
+    public void No_train_goes_to_a_town_that_has_lost_its_station()
+    {
+        const int town = 145;
+        Change("cities", "埼玉県,City,35.909015", "埼玉県,Town,35.909015");
+        var call = Visit();
+        call.Change(new UserStation { CityId = town });
+        Assert.DoesNotContain(Towns.Destinations(call, Towns.Find(call, 1)), trip => trip.TransportationId == town);
+    }
+
     [Fact]
     public void Two_talks_of_the_same_name_are_one_file_since_no_bundle_can_be_read_that_has_it_twice()
     {
-        var content = CopyContent();
-        Change(content, "talks", "AfterDistress,", "AfterSunk,");
+        Change("talks", "AfterDistress,", "AfterSunk,");
         Assert.Distinct(new ContentFolder(content).Files([new StoryRecipe()]).Select(file => file.Path));
     }
 
@@ -625,8 +655,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("decorations", ",300", ",300円")]
     public void A_wrong_price_only_takes_a_thing_out_of_the_shop(string table, string price, string wrong)
     {
-        var content = CopyContent();
-        Change(content, table, price, wrong);
+        Change(table, price, wrong);
         var (mended, master) = (new MasterData(ServerSettings.FindContent()), new MasterData(content));
         Assert.Equal(mended.Furnishings.Pieces.Length, master.Furnishings.Pieces.Length);
         Assert.Equal(mended.Furnishings.Decorations.Length, master.Furnishings.Decorations.Length);
@@ -636,9 +665,8 @@ public sealed partial class SlipTests : IDisposable
     [Fact]
     public void What_nobody_has_built_yet_looks_like_the_first_of_its_kind()
     {
-        var content = CopyContent();
-        Change(content, "robot_legs", "9,2000009,", "10,2000010,");
-        Change(content, "enemies", "19,ピンポンマチ", "20,ピンポンマチ");
+        Change("robot_legs", "9,2000009,", "10,2000010,");
+        Change("enemies", "19,ピンポンマチ", "20,ピンポンマチ");
         var files = new ContentFolder(content)
             .Files([new RobotRecipe(), new EnemyRecipe()])
             .ToDictionary(file => file.Path, file => file.Stamp);

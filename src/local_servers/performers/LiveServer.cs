@@ -38,6 +38,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             .Lives.SelectMany(row => Enumerable.Range(1, Repertoire.Versions).Select(live => OutlineOf(live, row)))
             .SelectMany(outline => outline.Postcards)
             .ToHashSet();
+        // Acts that somebody only tries say nothing of the evenings.
         if (Acts is not null)
             return;
         foreach (var row in Town.Lives)

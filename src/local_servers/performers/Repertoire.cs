@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
@@ -7,7 +6,7 @@ using Sounds;
 namespace LocalServers.Performers;
 
 /// <summary>Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.</summary>
-sealed class Repertoire
+sealed partial class Repertoire
 {
     /// <summary>How many versions of each greeting and farewell take turns. The names of their acts end in the version's number, from 2 on.</summary>
     public const int Versions = 2;
@@ -17,9 +16,6 @@ sealed class Repertoire
 
     /// <summary>Milliseconds before the end of a letter at which the box in it is gone.</summary>
     const int Goodbye = 1500;
-
-    /// <summary>Milliseconds at an act's end in which nobody says a word. After more the viewers take the live for broken.</summary>
-    const int LongestSilence = 20_000;
 
     readonly string contentFolder,
         folder;
@@ -77,80 +73,6 @@ sealed class Repertoire
         CheckFirstSong();
     }
 
-    /// <summary>New users' first lives have nothing but this song, and wait for a gift in it.</summary>
-    void CheckFirstSong()
-    {
-        try
-        {
-            _ = Sing(FirstSong, [.. performers.Keys.Take(Playbill.Singers)]);
-        }
-        catch (Exception error)
-        {
-            Slips.LeaveOut(FirstSong, error.Message, isVital: true);
-        }
-    }
-
-    /// <summary>Checks everything that a live will need of this row, so that mistakes are reported at the start and only cost this row's own live.</summary>
-    void Check(CsvRow evening)
-    {
-        if (evening["acts"] == "")
-            throw evening.Error("has no acts");
-        _ = (evening.Number("Id"), evening.Number("stage"));
-        if (Array.Find(evening.Numbers("outfits"), one => !IsCostume(one)) is not 0 and var ornament)
-            throw evening.ErrorIn("outfits", "where costumes of single performers belong", $"{ornament}");
-        CheckColors(evening, "colors");
-        if (
-            evening["duel"] is { Length: > 0 } duel
-            && !(Duel.Read(duel, 0, Read) is { PellomaId: var with } && performers.ContainsKey(with))
-        )
-            throw evening.ErrorIn("duel", "where a game and a performer's number belong");
-    }
-
-    /// <summary>Its number tells for whom it was made. Accessories have short ones, and some costumes fit everybody.</summary>
-    bool IsCostume(int ornament) =>
-        ornament > 10_000 && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
-
-    void CheckColors(CsvRow row, string column)
-    {
-        if (!HasColors(row.Number(column)))
-            throw row.ErrorIn(column, "which no stage knows");
-    }
-
-    bool HasColors(int number) => HasBundle(string.Format(LiveColorData.AssetBundlePathFormat, number) + ".json");
-
-    Venue ReadVenue(CsvRow row)
-    {
-        var venue = Venue.Read(row);
-        if (!HasBundle($"{venue.Stage.Path}.xml"))
-            throw row.Error($"has the ModelId {row["ModelId"]}, which nobody has built");
-        CheckColors(row, "ColorAssetId");
-        if (venue.Curtain == "" || HasBundle($"Live/Track/Objects/{venue.Curtain}.xml"))
-            return venue;
-        row.LeaveOut("curtain", $"nobody has built {venue.Curtain}");
-        return venue with { Curtain = "" };
-    }
-
-    bool HasBundle(string path) => File.Exists(Path.Combine(contentFolder, "bundles", path));
-
-    /// <summary>Refuses the row of an act that can't be played to its end. A letter's present comes last.</summary>
-    (string Act, string Title, int[] Cast, int Seconds) Rehearsed(CsvRow row, string title, int[] cast)
-    {
-        var letter = (row["Act"], title, cast, row.Number("seconds"));
-        try
-        {
-            if (Talk(letter) is { Lines.Count: > 0 } act && PresentOf(act) + Goodbye < act.Length)
-            {
-                CheckEnd(row, act);
-                return letter;
-            }
-        }
-        catch (Exception error)
-        {
-            throw row.Error($"can't be played: {error.Message}");
-        }
-        throw row.ErrorIn("seconds", "in which not all can be said");
-    }
-
     /// <summary>What the audience writes, by occasion.</summary>
     public CsvTable Audience { get; }
 
@@ -181,15 +103,16 @@ sealed class Repertoire
         if (Array.Find(evenings, evening => evening.Number("Id") == row) is not { } evening)
             return new Playbill(live, [Sing(FirstSong, cast)]);
         var names = (acts ?? evening["acts"]).Split(' ');
-        Reply? reply = null;
-        Ask? ask = null;
-        var lastToChoose = -1;
         var duel = acts is null
             ? Duel.Read(evening["duel"], cast[0], Read)
             : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
-        names = Array.FindAll(names, name => Duel.Read(name, 0, Read) is null);
-        Act[] sound = [.. names.Select(ActIfSound).OfType<Act>()];
-        return new Playbill(live, sound.Length > 0 ? sound : [Sing(FirstSong, cast)])
+        var writer = new ActWriter(this, live, cast, Array.FindAll(names, name => Duel.Read(name, 0, Read) is null))
+        {
+            IsTrial = acts is not null,
+            VotesOf = votesOf,
+            Guests = guests,
+        };
+        return new Playbill(live, writer.Write() is { Length: > 0 } sound ? sound : [Sing(FirstSong, cast)])
         {
             Venue = venues[evening.Number("stage")].In(evening.Number("colors")),
             Thanks = guests is null ? null : new Thanks(games, guests),
@@ -197,87 +120,6 @@ sealed class Repertoire
             Costumes = evening.Numbers("outfits"),
             Duel = duel is null ? null : duel with { Lost = lost[duel.PellomaId].FirstOrDefault("") },
         };
-
-        // The titles of the songs that follow, one right after the other.
-        IEnumerable<string> SongsAfter(int i) =>
-            names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title is not null).OfType<string>();
-
-        // Leaves out an act that can't be made, so that the live goes on without it.
-        Act? ActIfSound(string name, int i)
-        {
-            try
-            {
-                return Act(name, i);
-            }
-            // Whatever it is made of may be missing.
-            catch (Exception error)
-            {
-                Slips.LeaveOut(name, error.Message);
-                return null;
-            }
-        }
-
-        // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
-        Act Act(string name, int i)
-        {
-            if (TalkOf(name, live) is { } talk)
-                return Talk(talk);
-            int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
-            var words = name.Split('*');
-            var game = GameList.Find(words[0]);
-            var film = LiveFilm.Find(name);
-            if (game is null && film is null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
-                return Sing(name, own) with { Bond = i <= lastToChoose ? ask : null };
-            var rounds = words.Length > 1 ? int.Parse(words[1]) : 1;
-            if (rounds < 1)
-                throw new FormatException("a game has at least one round");
-            if (words[0] == "stage" && !HasColors(rounds))
-                throw new FormatException("no stage knows these colours");
-            if (words[0] == "secret" && acts is null && i < names.Length - 1)
-                throw new FormatException("whoever isn't let in would miss what follows: it comes last");
-            if (words[0] == "title" && !names.Skip(i + 1).Any(later => later.StartsWith("bingo")))
-                throw new FormatException("promises better cards for \"bingo\", which is missing after it");
-            var plan = new GamePlan(live, i + 1, rounds, own, games) { Venues = venues };
-            if (votesOf is not null)
-                plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
-            if (guests is not null)
-                plan = plan with { Guests = guests };
-            if (film is not null)
-                return new Screening(film, plan, Read, opens: i == 0).Act;
-            if (name is Ask.Name or Ask.SongName && !names.Skip(i + 1).Contains(Ask.AnswerName))
-                throw new FormatException($"nobody tells what was voted for: \"{Ask.AnswerName}\" is missing after it");
-            if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
-            {
-                lastToChoose = i + 1 + songs.Length;
-                return (ask = new Ask(plan, Read, songs)).Question;
-            }
-            // Without songs to choose from it is another question.
-            if (name is Ask.Name or Ask.SongName)
-                return (ask = new Ask(plan, Read)).Question;
-            if (name == Ask.AnswerName)
-                return ask?.Answer
-                    ?? throw new FormatException($"nothing is asked before it: \"{Ask.Name}\" is missing");
-            return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
-        }
-    }
-
-    /// <summary>Tells whether others talk in an evening than its live names: viewers would have paid for something else.</summary>
-    public void CheckCast(LiveForUser live)
-    {
-        if (Array.Find(evenings, evening => evening.Number("Id") == live.Id) is not { } evening)
-            return;
-        for (var version = 0; version < Versions; version++)
-        {
-            var talking = evening["acts"]
-                .Split(' ')
-                .SelectMany(act => TalkOf(act, version)?.Numbers("PellomaIds") ?? [])
-                .ToHashSet();
-            if (!talking.SetEquals(live.PellomaIds))
-                evening.Tell(
-                    "acts",
-                    $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
-                );
-        }
     }
 
     /// <summary>Null for what is no talk. Of some there are several versions, which take turns.</summary>
@@ -318,17 +160,6 @@ sealed class Repertoire
         var act = Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
         CheckEnd(talk, act);
         return act;
-    }
-
-    static void CheckEnd(CsvRow row, Act act)
-    {
-        if (act.Lines is not [.., var last])
-            return;
-        var rest = act.Length - last.At - last.Words.Length * Line.SignTime;
-        if (rest < 0)
-            row.Tell("seconds", $"not all can be said in {row["seconds"]} seconds.");
-        else if (rest > LongestSilence)
-            row.Tell("seconds", $"in the last {rest / 1000} of {row["seconds"]} seconds nobody says a word.");
     }
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk)

@@ -14,6 +14,9 @@ sealed class ShowTable
     /// <summary>The number of the first row's line in the file: it follows the columns' names and the marks.</summary>
     const int LinesBefore = 3;
 
+    /// <summary>Metres from the middle within which all stand.</summary>
+    const int StageSize = 3;
+
     /// <summary>Talk has a beat too, for its movements.</summary>
     const int TalkBeats = 4;
     const float TalkBeatLength = 600;
@@ -39,10 +42,6 @@ sealed class ShowTable
 
     readonly string name;
     readonly string[][] rows;
-
-    /// <summary>Metres from the middle within which all stand.</summary>
-    const int StageSize = 3;
-
     readonly Vector2[] marks;
 
     public ShowTable(string file)

@@ -32,18 +32,6 @@ public sealed class CsvTable
     /// <summary>Tables in which there may be nothing at all. Any other without a row has lost what it had.</summary>
     static readonly string[] s_Optional = ["campaigns", "important_news", "messages", "presents"];
 
-    /// <summary>Columns with what players read to know a thing, or what to do. Only the people of the audience may have no name.</summary>
-    static readonly string[] s_Read =
-    [
-        "Name",
-        "ShortName",
-        "Title",
-        "MedalName",
-        "Text",
-        "ClearConditionText",
-        "ClearConditionDescription",
-    ];
-
     /// <summary>Stands for what is no UTF-8.</summary>
     internal const char Unreadable = '\uFFFD';
 
@@ -89,16 +77,11 @@ public sealed class CsvTable
         {
             row.CheckLength();
             Limits.Check(Name, row, columns);
-            foreach (var column in s_Read.Intersect(columns))
-                if (row[column] == "" && (Name, column) is not ("audience", "Name"))
-                    row.Tell(column, "is empty, where players read something.");
         }
-        if (!HasOwnNames)
-            return;
-        Dictionary<string, CsvRow> known = [];
-        foreach (var row in Rows)
-            if (!known.TryAdd(row[columns[0]], row))
-                throw row.Error($"has the {columns[0]} of line {known[row[columns[0]]].Line}: {row[columns[0]]}");
+        if (HasOwnNames)
+            foreach (var same in Rows.GroupBy(row => row[columns[0]]))
+                if (same.ElementAtOrDefault(1) is { } second)
+                    throw second.Error($"has the {columns[0]} of line {same.First().Line}: {same.Key}");
     }
 
     /// <summary>The first column tells each row from all others, unless it says whose the row is.</summary>
@@ -109,16 +92,13 @@ public sealed class CsvTable
     /// <summary>Refuses a column whose name has a letter too few or too many at its beginning, or has lost its capital: each record would silently have nothing there.</summary>
     internal void CheckColumns(Type record)
     {
+        string[] missing = [.. record.GetFields().Select(field => field.Name).Except(columns)];
         foreach (var column in columns.Where(column => !char.IsUpper(column.FirstOrDefault())))
-            if (
-                Array.Find(record.GetFields(), field =>
-                    Math.Abs(field.Name.Length - column.Length) < 2
-                    && (IsEnd(column, field.Name) || IsEnd(field.Name, column))
-                    && !columns.Contains(field.Name)
-                ) is
-                { } lost
-            )
-                throw Error($"has the column \"{column}\", where {lost.Name} belongs");
+            if (Array.Find(missing, name => IsMeant(name, column)) is { } lost)
+                throw Error($"has the column \"{column}\", where {lost} belongs");
+
+        static bool IsMeant(string name, string column) =>
+            Math.Abs(name.Length - column.Length) < 2 && (IsEnd(column, name) || IsEnd(name, column));
 
         static bool IsEnd(string end, string name) => name.EndsWith(end, StringComparison.OrdinalIgnoreCase);
     }

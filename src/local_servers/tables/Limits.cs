@@ -6,7 +6,7 @@ using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
-/// <summary>How small and how large numbers of the tables may be, and which words are of no use there. Beyond that a slip, such as a lost point, would keep a player from going on or cost him what he has.</summary>
+/// <summary>What may stand in single cells: how small and how large numbers may be, which words are of no use, and which texts can't be empty. Beyond that a slip, such as a lost point, would keep a player from going on or cost him what he has.</summary>
 static class Limits
 {
     /// <summary>The story's chapters from which on something is open: later it would stay shut for good.</summary>
@@ -163,15 +163,28 @@ static class Limits
         ("quiz", "Answer", "None"),
     ];
 
+    /// <summary>Columns with what players read to know a thing, or what to do. Only the people of the audience may have no name.</summary>
+    static readonly string[] s_Read =
+    [
+        "Name",
+        "ShortName",
+        "Title",
+        "MedalName",
+        "Text",
+        "ClearConditionText",
+        "ClearConditionDescription",
+    ];
+
     /// <summary>Refuses a row with such a number or word. What is no number at all is refused by whoever reads it.</summary>
     internal static void Check(string table, CsvRow row, string[] columns)
     {
         foreach (var (_, column, words) in s_Useless.Where(useless => useless.Table == table))
             if (row[column].Split('|').Intersect(words.Split(' ')).FirstOrDefault() is { } word)
                 throw row.ErrorIn(column, "which is of no use there", word);
+        foreach (var column in s_Read.Intersect(columns))
+            if (row[column] == "" && (table, column) is not ("audience", "Name"))
+                row.Tell(column, "is empty, where players read something.");
         var own = Array.FindAll(s_All, limit => IsAmong(limit.Tables, table));
-        if (own.Length == 0)
-            return;
         foreach (var column in columns)
         {
             var name = column is "value" or "ParameterMin" or "ParameterMax" ? row[columns[0]] : column;

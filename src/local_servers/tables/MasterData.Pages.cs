@@ -70,6 +70,14 @@ public sealed partial class MasterData
             : campaign;
     }
 
+    /// <summary>News of the day promise what holds on their day of the week.</summary>
+    void CheckPromisedDays()
+    {
+        foreach (var piece in News.Where(piece => piece is { Type: NewsType.Campaign, OrderNo: > 0 }))
+            if ((DayOfWeek)(piece.OrderNo % 7) is var day && !Campaigns.Contains(day))
+                Slips.Tell($"campaigns.csv, {day}", $"has nothing, though the news {piece.Id} promise something.");
+    }
+
     ImportantNews[] ReadImportantNews() =>
         Table("important_news")
             .Read<ImportantNews>(

@@ -20,36 +20,48 @@ public sealed partial class MasterData
     /// <summary>What is said beside the walk, by its occasions.</summary>
     internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
 
-    /// <summary>Each part leads to the one with the next number.</summary>
     StoryPart[] ReadStory()
     {
         var table = Table("episodes");
         StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
-        foreach (var (i, part) in parts.Index())
-            if (part.Episode.MainEpisodeId != i + 1)
-                throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
-            else if (!HasStory(part.Script) || i > 0 && string.CompareOrdinal(part.Script, parts[i - 1].Script) <= 0)
-                throw table
-                    .Rows[i]
-                    .Error(
-                        $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
-                    );
-            else if (part.Episode.IsAfterStory && i < parts.Length - 1)
-                throw table.Rows[i].Error("has WorldAfterClear for ClearConditionType, after which no part can come");
-        if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
-            throw table.Error("lacks its last part, which goes on for ever");
+        CheckOrder(table, parts);
         CheckJourneys(table, parts);
         foreach (var (part, row) in parts.Zip(table.Rows))
-        foreach (var gift in Tables.GiftItemList)
-            if (part.Episode.GiftItemIdsForSpawnEnemies.Contains(gift.Id))
-                row.CheckNames(gift.Name, "ClearConditionText", "errand");
-        foreach (var (i, part) in parts.Index().Where(part => part.Item.Episode.IsBossEpisode))
-            if (!Array.Exists(EnemyKinds, kind => kind.Name == part.Enemy && kind.Gifts.Length > 0))
-                table.Rows[i].Tell("enemy", $"no gift has become {part.Enemy}, so another BOSS fights in its place.");
+        {
+            foreach (var gift in part.Episode.GiftItemIdsForSpawnEnemies)
+                if (Array.Find(Tables.GiftItemList, one => one.Id == gift) is { } meant)
+                    row.CheckNames(meant.Name, "ClearConditionText", "errand");
+            if (
+                part.Episode.IsBossEpisode
+                && !Array.Exists(EnemyKinds, kind => kind.Name == part.Enemy && kind.Gifts.Length > 0)
+            )
+                row.Tell("enemy", $"no gift has become {part.Enemy}, so another BOSS fights in its place.");
+        }
         foreach (var flag in StoryPart.Lessons)
             if (!Array.Exists(parts, part => part.Flags.Contains(flag)))
                 throw table.Error($"lacks the flag {flag}, for which the town waits");
         return parts;
+    }
+
+    /// <summary>Each part leads to the one with the next number, and the last one goes on for ever.</summary>
+    void CheckOrder(CsvTable table, StoryPart[] parts)
+    {
+        var before = "";
+        foreach (var (i, part) in parts.Index())
+        {
+            var row = table.Rows[i];
+            if (part.Episode.MainEpisodeId != i + 1)
+                throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
+            if (!HasStory(part.Script) || string.CompareOrdinal(part.Script, before) <= 0)
+                throw row.Error(
+                    $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
+                );
+            if (part.Episode.IsAfterStory && i < parts.Length - 1)
+                throw row.Error("has WorldAfterClear for ClearConditionType, after which no part can come");
+            before = part.Script;
+        }
+        if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
+            throw table.Error("lacks its last part, which goes on for ever");
     }
 
     /// <summary>Who has travelled to the far station is away until a later part leads home. Without that part nobody would wait for him in his town any more.</summary>

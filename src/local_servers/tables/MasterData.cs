@@ -77,6 +77,7 @@ public sealed partial class MasterData
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
             .ToLookup(day => day.Day, day => ReadCampaign(day.Row));
+        CheckPromisedDays();
         Greetings = [.. Table("messages").Rows.Select(row => new Greeting(row))];
         Neighbours = ReadNeighbours();
         Landmarks = ReadLandmarks();

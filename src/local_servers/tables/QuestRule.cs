@@ -69,27 +69,6 @@ sealed class QuestRule
         }
     }
 
-    /// <summary>False for a place that may lie far away: not everybody lives near a station, and from an island the next town lies over the sea.</summary>
-    public bool IsWithinWalk =>
-        Place
-            is not (
-                PlaceKind.Station
-                or PlaceKind.Heliport
-                or PlaceKind.PostOffice
-                or PlaceKind.ConvenienceStore
-                or PlaceKind.Town
-            );
-
-    /// <summary>Whether everybody can do it at once, wherever and whenever he plays.</summary>
-    public bool IsForEverybody =>
-        IsWithinWalk
-        && Only.Length == 0
-        && Quest.RequiredAmount == 1
-        && Quest.AppearStartAt.TimeOfDay == Quest.AppearEndAt.TimeOfDay;
-
-    /// <summary>Whether this is what the deed must be done with. Furniture is asked for by a part of its name.</summary>
-    public bool Means(string thing) => Deed == Deed.PlaceFurniture ? thing.Contains(Of) : thing == Of;
-
     /// <summary>The quest of a prefecture: its own gift is lost there, or so many wait there for something.</summary>
     public QuestRule(CsvRow row, FixedDataList tables)
     {
@@ -123,4 +102,25 @@ sealed class QuestRule
         Thanks = row["thanks"];
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
+
+    /// <summary>False for a place that may lie far away: not everybody lives near a station, and from an island the next town lies over the sea.</summary>
+    public bool IsWithinWalk =>
+        Place
+            is not (
+                PlaceKind.Station
+                or PlaceKind.Heliport
+                or PlaceKind.PostOffice
+                or PlaceKind.ConvenienceStore
+                or PlaceKind.Town
+            );
+
+    /// <summary>Whether everybody can do it at once, wherever and whenever he plays.</summary>
+    public bool IsForEverybody =>
+        IsWithinWalk
+        && Only.Length == 0
+        && Quest.RequiredAmount == 1
+        && Quest.AppearStartAt.TimeOfDay == Quest.AppearEndAt.TimeOfDay;
+
+    /// <summary>Whether this is what the deed must be done with. Furniture is asked for by a part of its name.</summary>
+    public bool Means(string thing) => Deed == Deed.PlaceFurniture ? thing.Contains(Of) : thing == Of;
 }

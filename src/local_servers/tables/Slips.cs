@@ -36,7 +36,7 @@ static class Slips
         Tell(place, $"{what}. It is left out until somebody mends it.");
     }
 
-    /// <summary>The same for what stays in the game, but for a part of it. The place of a whole row would leave it out.</summary>
+    /// <summary>Writes once for each place what is wrong in something that stays. Tables leave out a row whose own place is known here: tell of its cell, with `CsvRow.Tell`.</summary>
     public static void Tell(string place, string what)
     {
         if (Known.TryAdd(place, what) && AreTold)

@@ -28,6 +28,23 @@ sealed class Transport
 
     public Transport(Func<string, CsvTable> table)
     {
+        Cities = ReadCities(table);
+        Stations = [.. Cities.Where(city => city.IsCity)];
+        Plan = new StationPlan(Stations);
+        foreach (var (city, place) in Stations.Zip(Plan.Places))
+            (city.Pos2dX, city.Pos2dY) = (place.X, place.Y);
+        Routes = [.. Plan.Rails().Select((rail, i) => Route(i + 1, Stations[rail.From].Id, Stations[rail.To].Id))];
+        Heliports = ReadHeliports(table("heliports"));
+        for (var i = 0; i < Heliports.Length; i++)
+        {
+            var next = Heliports[(i + 1) % Heliports.Length];
+            Heliports[i].ToHeliportId = next.Id;
+            Heliports[i].OffsetLatLng = RoomForFare(Heliports[i], next);
+        }
+    }
+
+    static City[] ReadCities(Func<string, CsvTable> table)
+    {
         // Towns have all these shops: each would lose its row with one of them. Helicopters have places of their own.
         int[] shops =
         [
@@ -37,7 +54,7 @@ sealed class Transport
                 .Where(shop => shop != HeliportFacility),
         ];
         HashSet<Town> towns = [];
-        Cities = table("cities")
+        return table("cities")
             .Read<City>(
                 (city, row) =>
                 {
@@ -47,50 +64,37 @@ sealed class Transport
                         throw row.Error("has the Latitude and Longitude of another town");
                 }
             );
-        Stations = [.. Cities.Where(city => city.IsCity)];
-        Plan = new StationPlan(Stations);
-        foreach (var (city, place) in Stations.Zip(Plan.Places))
-            (city.Pos2dX, city.Pos2dY) = (place.X, place.Y);
-        Routes =
-        [
-            .. Plan.Rails()
-                .Select(
-                    (rail, i) =>
-                        new StationRoute
-                        {
-                            Id = i + 1,
-                            NamedAreaId1 = Stations[rail.From].Id,
-                            NamedAreaId2 = Stations[rail.To].Id,
-                            IntermediateNamedAreaIds = [Stations[rail.From].Id, Stations[rail.To].Id],
-                            EndAt = LandCells.Forever,
-                        }
-                ),
-        ];
-        HashSet<int> flown = [];
-        Heliports = table("heliports")
-            .Read<Heliport>(
-                (heliport, row) =>
-                {
-                    var town = Array.Find(Cities, city =>
-                        city.Id == heliport.CityId
-                        && (city.LatLng.ToSpot() - heliport.LatLng.ToSpot()).Length < NearTown
-                    ) ?? throw row.Error("isn't near the town of its CityId");
-                    // The first one would only lead to the second.
-                    if (!flown.Add(heliport.CityId))
-                        throw row.Error($"has the CityId of another heliport: {heliport.CityId}");
-                    heliport.Name = town.Name;
-                    heliport.TransportationType = TransportationType.Heliport;
-                    heliport.LocationSourceType = LocationSourceType.Heliport;
-                    heliport.FacilityId = HeliportFacility;
-                    heliport.EndAt = LandCells.Forever;
-                }
-            );
-        for (var i = 0; i < Heliports.Length; i++)
+    }
+
+    static StationRoute Route(int id, int from, int to) =>
+        new()
         {
-            var next = Heliports[(i + 1) % Heliports.Length];
-            Heliports[i].ToHeliportId = next.Id;
-            Heliports[i].OffsetLatLng = RoomForFare(Heliports[i], next);
-        }
+            Id = id,
+            NamedAreaId1 = from,
+            NamedAreaId2 = to,
+            IntermediateNamedAreaIds = [from, to],
+            EndAt = LandCells.Forever,
+        };
+
+    Heliport[] ReadHeliports(CsvTable table)
+    {
+        HashSet<int> flown = [];
+        return table.Read<Heliport>(
+            (heliport, row) =>
+            {
+                var town = Array.Find(Cities, city =>
+                    city.Id == heliport.CityId && (city.LatLng.ToSpot() - heliport.LatLng.ToSpot()).Length < NearTown
+                ) ?? throw row.Error("isn't near the town of its CityId");
+                // The first one would only lead to the second.
+                if (!flown.Add(heliport.CityId))
+                    throw row.Error($"has the CityId of another heliport: {heliport.CityId}");
+                heliport.Name = town.Name;
+                heliport.TransportationType = TransportationType.Heliport;
+                heliport.LocationSourceType = LocationSourceType.Heliport;
+                heliport.FacilityId = HeliportFacility;
+                heliport.EndAt = LandCells.Forever;
+            }
+        );
     }
 
     /// <summary>

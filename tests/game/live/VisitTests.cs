@@ -583,10 +583,16 @@ public sealed class VisitTests
         player.Tap("見る");
         player.WaitFor(() => player.Sees("特等席のきっぷがいります"), "what he lacks");
         player.Tap("OK");
-        Button? bell = null;
+        UILiveMenuNotice? bell = null;
         player.WaitFor(() => (bell = BellOf("12:15")) is not null, "the next live");
-        player.Tap(bell!);
-        player.WaitFor(() => UserManager.I.UserLiveList is [{ EnabledPushNotification: true }], "a bell that is set");
+        // The live's own page has a bell too, and both are one.
+        player.Tap(bell!.Object.GetInParents<UILiveMenuItemBase>()!.Object.GetInChildren<Button>()!);
+        player.WaitFor<UILiveDetailDialog>();
+        Ring(SceneObject.FindAny<UILiveDetailDialog>()!.Object.GetInChildren<UILiveMenuNotice>()!, isSet: true);
+        player.Tap("もどる");
+        player.WaitFor(() => SceneObject.FindAny<UILiveDetailDialog>() is null, "the list");
+        Ring(bell, isSet: false);
+        Ring(bell, isSet: true);
         player.EndGreetings();
         var clock = player.Servers.Game.Clock;
         clock.Now = clock.Now.Date.AddHours(12).AddMinutes(15).AddSeconds(5);
@@ -596,11 +602,19 @@ public sealed class VisitTests
         player.WaitFor(Player.IsIn<LiveScene>, "the live");
         player.AssertNoErrors();
 
-        static Button? BellOf(string time) =>
+        static UILiveMenuNotice? BellOf(string time) =>
             SceneObject
                 .FindAll<UILiveMenuNotice>()
-                .Find(bell => ScreenText.Read(bell.Object.GetInParents<UILiveMenuItemBase>()!.Object).Contains(time))
-                ?.Object.GetInChildren<Button>();
+                .Find(bell => ScreenText.Read(bell.Object.GetInParents<UILiveMenuItemBase>()!.Object).Contains(time));
+
+        void Ring(UILiveMenuNotice bell, bool isSet)
+        {
+            player.Tap(bell.Object.GetInChildren<Button>()!);
+            player.WaitFor(
+                () => UserManager.I.UserLiveList is [{ } live] && live.EnabledPushNotification == isSet,
+                $"a bell that is set: {isSet}"
+            );
+        }
     }
 
     static IEnumerable<string> Comments() =>

@@ -402,6 +402,17 @@ public sealed class BattleTests : PlayedTests
         WalkedPlace.Arrive(Call(), boss.LatLng);
         player.GoToTown();
         Assert.Contains(SceneObject.FindAll<MapEnemy>(), enemy => enemy.UniqueID == boss.UniqueId && enemy.Created);
+
+        // The world's origin follows a robot that walks on while the boss is still being loaded.
+        var enemies = Map.EntityManager.EnemyManager;
+        enemies.DestroyEnemy(boss.UniqueId);
+        Map.Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);
+        Map.PlayerManager.SetPlayerPosition(Map.PlayerManager.PlayerPos + new Vector3(200, 0, 0), false, true);
+        Map.PlayerManager.Way.DoMoveFloatOrigin();
+        MapEnemy? made = null;
+        player.WaitFor(() => enemies.AllEnemies.TryGetValue(boss.UniqueId, out made), "the boss");
+        var place = Map.GoogleMapManager.FromLatLngToVector3(boss.LatLng, true);
+        Assert.InRange(((made!.Pos - place) with { Y = 0 }).Length(), 0, 30);
         player.AssertNoErrors();
     }
 

@@ -37,6 +37,10 @@ public sealed class FindsTests() : PlayedTests(part: 12)
             "he stands in the box"
         );
         var before = Has();
+        // The world's origin follows the robot at each step, but not the one to the front of the box.
+        Map.PlayerManager.PlayerSetting.MoveFloatOriginDistance = 1;
+        player.Step(10);
+        var stood = Map.PlayerManager.PlayerPosToLatLng;
         player.Tap("あける");
         Assert.False(
             SceneObject.FindAny<MapCharacter>()!.EventCollider.Enabled,
@@ -57,6 +61,8 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         player.Tap("うけとる");
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
+        var way = Map.PlayerManager.PlayerPos - Map.GoogleMapManager.FromLatLngToVector3(stood, true);
+        Assert.InRange((way with { Y = 0 }).Length(), 0, .5f);
         album.Shoot(player, "after");
         player.AssertHeard(SoundId.SE.MapTreasureOpen, SoundId.SE.MapTreasureOpenUI);
         player.AssertNoErrors();
@@ -119,12 +125,40 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         Assert.Equal(1, questions.Count);
     }
 
+    /// <summary>Each thing that he picks up tells his way too, but only a save brings the welcome and the quest of a new prefecture.</summary>
+    [Fact]
+    public void Who_picks_up_things_all_the_way_is_saved_all_the_same()
+    {
+        player.GoToTown();
+        player.WaitForTown();
+        var questions = new Questions();
+        Map.Dispatcher.Bind(questions);
+        for (var finds = 0; finds < 5; finds++)
+        {
+            Map.PlayerManager.Strength.MovementController.AddMovementDistance(
+                new()
+                {
+                    FieldType = FieldType.Road,
+                    MoveDistance = new(250),
+                    MoveDistanceRaw = new(250),
+                }
+            );
+            player.Step(1);
+            Map.Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
+        }
+        player.WaitFor(() => questions.Saves == 1, "his way at the servers");
+    }
+
     sealed class Questions
     {
         public int Count { get; private set; }
+        public int Saves { get; private set; }
 
         [EventHandler(MapPlayerManager.Event.ApiRequest)]
         public void Ask() => Count++;
+
+        [EventHandler(MapPlayerManager.Event.MapSaveEnd)]
+        public void Save() => Saves++;
     }
 
     /// <summary>The boxes lie so near one another that he needn't go away and come back.</summary>

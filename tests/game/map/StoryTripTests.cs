@@ -48,6 +48,9 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         player.LiveIn("室戸", part: 24);
         player.GoToTown();
         player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
+        player.Tap("急行のきっぷで");
+        player.AssertReads<UIMapEpisodeDetail>("急行のきっぷは、「もちもの」に");
+        player.GoBack(() => SceneObject.FindAny<UIMapEpisodeDetail>() is null, "the town");
         ChooseOwnGoal();
         player.AssertReads<UIMapMissionInfo>("ほら穴");
         new Follower(player).ChooseStory();

@@ -84,6 +84,8 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
     protected override IEnumerator OnShow()
     {
         UpdateTopItem();
+        foreach (var bell in m_ScheduleScrollView.Object.GetAllInChildren<UILiveMenuNotice>())
+            bell.Show();
         yield return base.OnShow();
     }
 

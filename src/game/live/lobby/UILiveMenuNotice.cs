@@ -26,7 +26,8 @@ public class UILiveMenuNotice : Component
         Show();
     }
 
-    void Show()
+    /// <summary>Shows whether the player wants to be told, which he may have changed at another bell of the same live.</summary>
+    internal void Show()
     {
         m_EnableNotice = IsSet(m_TargetLive);
         m_OnRoot.ActiveSelf = m_EnableNotice;

@@ -120,6 +120,9 @@ public class BingoService : AppGameService<BingoServiceInfo>
         Dispatcher.Dispatch(Event.UpdateDrawCount, Lots.Length);
         SetStateName(GetType().Name, $"{info.Status}");
         m_Steps?.Follow(info.Status, info);
+        // Whoever was away for a moment may have missed the number that completed his card.
+        if (info.Status is BingoStatus.Lotting or BingoStatus.End && Card is not null && Response is not null)
+            TellBingo(Card, Response.UserBingoCard);
     }
 
     protected override void OnForceSync(long tick, BingoServiceInfo info)

@@ -37,6 +37,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
 
     void DoRequestMapSave(bool isBlockUI, Action? onComplete)
     {
+        staminaManager.MovementController.PreMapSave();
         var param = manager.Way.GetMapSaveParam(isBlockUI);
         m_IsWaiting = true;
         staminaManager.Clear();

@@ -11,7 +11,7 @@ public class WorldTests : IDisposable
 
     static readonly MapFeatureStyle Met = new(null, Layer: Layer.IgnoreMapRaycast);
 
-    readonly Tests.Engine.BareEngine engine = new();
+    readonly Tests.Engine.BareEngine engine = new(Tests.Engine.BareEngine.BuiltIn);
     readonly SceneObject root = new("GoogleMap");
     readonly WaterAreaResolver shores = new SceneObject("Shores").Add<WaterAreaResolver>();
     readonly MapTilesLoader tiles;
@@ -116,6 +116,22 @@ public class WorldTests : IDisposable
         tiles.ResetPosition(tiles.MoveFloatOrigin(next));
         Assert.True(tiles.FromLatLngToVector3(next).Length() < .1f);
         Assert.Equal(before, Look());
+    }
+
+    /// <summary>A tile takes several frames to build, while the robot goes on.</summary>
+    [Fact]
+    public void Houses_stand_in_their_places_when_the_origin_moves_while_they_are_built()
+    {
+        var map = MapData.Get(Tile.Of(Globe.ToSpot(Harbour.Lat, Harbour.Lng)));
+        var town = new SceneObject("Town").Add<MapTown>();
+        engine.StepUntil(() => town.IsLoaded);
+        ITileDrawer drawer = town;
+        var corner = tiles.GetPositionFromTileCoord(new(map.Tile.X, map.Tile.Y, map.Tile.Zoom));
+        foreach (var step in drawer.Show(map.Tile, drawer.Prepare(map)!, corner).Index())
+            if (step.Index == 1)
+                town.MoveFloatOrigin(tiles.MoveFloatOrigin(new(Harbour.Lat + .009, Harbour.Lng)));
+        Assert.NotEmpty(map.Buildings);
+        Assert.All(map.Buildings, house => Assert.True(town.IsBuilt(PlaceOf(map.Tile, house.At), 0)));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using static Map.Controller.CharacterMoveInput;
 
-/// <summary>The robot's way on one kind of ground since the last save, in metres: weighted by the effort that it cost, and as measured.</summary>
+/// <summary>The robot's way on one kind of ground that the server hasn't been told yet, in metres: weighted by the effort that it cost, and as measured.</summary>
 public class MapPlayerMovement(FieldType fieldType)
 {
     public readonly FieldType FieldType = fieldType;
@@ -14,6 +14,9 @@ public class MapPlayerMovementController
 {
     readonly MapPlayerManager m_Mgr;
     double m_LastSave = Clock.Time;
+
+    /// <summary>Metres since the last save. Other requests tell the way too, but only a save's answer brings what a new place has.</summary>
+    double m_SinceSave;
 
     public Dictionary<FieldType, float> StaminaConsumptionCoefficients { get; } = [];
     public Dictionary<FieldType, float> DurabilityConsumptionCoefficients { get; } = [];
@@ -37,35 +40,27 @@ public class MapPlayerMovementController
         var movement = PlayerMovements[(int)step.FieldType - 1];
         movement.DistanceMoved += step.MoveDistance.Value;
         movement.DistanceMovedRaw += step.MoveDistanceRaw.Value;
-    }
-
-    public float CalculateDistance()
-    {
-        double sum = 0;
-        foreach (var movement in PlayerMovements)
-            sum += movement.DistanceMovedRaw;
-        return (float)sum;
+        m_SinceSave += step.MoveDistanceRaw.Value;
     }
 
     /// <summary>Requests a save when the robot has walked far enough, or at all since the last save and that is long ago.</summary>
     public void OnUpdateMapSave(bool isForce, Action? onComplete)
     {
-        var way = CalculateDistance();
-        var isLate = way > 0 && Clock.Time - m_LastSave >= m_Mgr.PlayerSetting.MapSaveSeconds;
-        if (isForce || isLate || way >= m_Mgr.PlayerSetting.MapSaveDistance)
+        var isLate = m_SinceSave > 0 && Clock.Time - m_LastSave >= m_Mgr.PlayerSetting.MapSaveSeconds;
+        if (isForce || isLate || m_SinceSave >= m_Mgr.PlayerSetting.MapSaveDistance)
             m_Mgr.Way.RequestMapSave(false, null, onComplete, false);
     }
 
-    /// <summary>Drops the way inside a dungeon, which isn't sent.</summary>
+    /// <summary>Called before each save. Drops the way inside a dungeon, which isn't sent.</summary>
     public void PreMapSave()
     {
+        (m_LastSave, m_SinceSave) = (Clock.Time, 0);
         if (m_Mgr.GetCondition() == MapPlayerManager.Condition.DUNGEON)
             ResetMovementsDistance();
     }
 
     public void ResetMovementsDistance()
     {
-        m_LastSave = Clock.Time;
         foreach (var movement in PlayerMovements)
             movement.DistanceMoved = movement.DistanceMovedRaw = 0;
     }

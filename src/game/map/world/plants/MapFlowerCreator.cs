@@ -42,18 +42,21 @@ public class MapFlowerCreator : Component
         });
     }
 
-    /// <summary>Distances are in units of the world.</summary>
-    public void CreateLively(MapLivelyOwner owner, Vector3 center, int count, float distance, float nearDistance) =>
-        owner.Run(Plant(owner, center, count, distance, nearDistance));
+    /// <summary>Distances are in units of the world. The owner stands in the middle from now on, since the world's origin may move before anything is planted.</summary>
+    public void CreateLively(MapLivelyOwner owner, Vector3 center, int count, float distance, float nearDistance)
+    {
+        owner.Transform.Position = center;
+        owner.Run(Plant(owner, count, distance, nearDistance));
+    }
 
-    IEnumerator Plant(MapLivelyOwner owner, Vector3 center, int count, float distance, float nearDistance)
+    IEnumerator Plant(MapLivelyOwner owner, int count, float distance, float nearDistance)
     {
         yield return WaitFor.Seconds(0.5f);
         List<SceneObject> planted = [];
         for (var i = 0; i < count; i++)
         {
             var (sine, cosine) = MathF.SinCos(Dice.Range(0, 360) * MathF.PI / 180);
-            var place = center + new Vector3(cosine, 0, sine) * Dice.Range(0, (int)distance);
+            var place = owner.Transform.Position + new Vector3(cosine, 0, sine) * Dice.Range(0, (int)distance);
             if (planted.Exists(other => Vector3.Distance(other.Transform.Position, place) < nearDistance))
                 continue;
             var hits = GoogleMapManager.RaycastAllTerrain(place, AnythingMask);

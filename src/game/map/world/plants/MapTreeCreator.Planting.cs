@@ -25,18 +25,20 @@ public partial class MapTreeCreator
         yield return s_Settled;
         while (loader.IsLoading)
             yield return null;
-        var bounds = collider.Bounds;
-        int countX = (int)MathF.Ceiling(bounds.Size.X / m_RagionTreeRadius),
-            countZ = (int)MathF.Ceiling(bounds.Size.Z / m_RagionTreeRadius);
+        var size = collider.Bounds.Size;
+        int countX = (int)MathF.Ceiling(size.X / m_RagionTreeRadius),
+            countZ = (int)MathF.Ceiling(size.Z / m_RagionTreeRadius);
         for (int i = 0, planted = 0; i < countX; i++)
         for (var j = 0; j < countZ; j++)
         {
             if (Dice.Range(0, 100) <= m_TreeDeleteProp)
                 continue;
+            // The world's origin may move meanwhile.
+            var corner = collider.Bounds.Minimum;
             var place = new Vector3(
-                bounds.Minimum.X + m_RagionTreeRadius * (i - 0.5f) + Dice.Range(-RandDiff, RandDiff),
+                corner.X + m_RagionTreeRadius * (i - 0.5f) + Dice.Range(-RandDiff, RandDiff),
                 0,
-                bounds.Minimum.Z + m_RagionTreeRadius * (j - 0.5f) + Dice.Range(-RandDiff, RandDiff)
+                corner.Z + m_RagionTreeRadius * (j - 0.5f) + Dice.Range(-RandDiff, RandDiff)
             );
             var hits = GoogleMapManager.SphereCastAllTerrain(place, 0.5f, GoogleMapManager.FeatureMask);
             if (
@@ -50,22 +52,23 @@ public partial class MapTreeCreator
         }
     }
 
-    /// <summary>`distance` is in units of the world.</summary>
+    /// <summary>`distance` is in units of the world. The owner stands in the middle from now on, since the world's origin may move before all is planted.</summary>
     public void CreateLively(MapLivelyOwner owner, Vector3 center, int count, float distance, Vector3 mapScale)
     {
         m_MapScale = mapScale;
-        owner.Run(CreateLivelyTrees(owner, center, count, distance));
+        owner.Transform.Position = center;
+        owner.Run(CreateLivelyTrees(owner, count, distance));
         if (m_ForestData is { } forest && forest.CreateProp > Dice.Range(0, 100))
-            owner.Run(CreateForest(owner, center, forest));
+            owner.Run(CreateForest(owner, forest));
     }
 
-    IEnumerator CreateLivelyTrees(MapLivelyOwner owner, Vector3 center, int count, float distance)
+    IEnumerator CreateLivelyTrees(MapLivelyOwner owner, int count, float distance)
     {
         yield return s_Settled;
         for (var i = 0; i < count; i++)
         {
             var (sine, cosine) = MathF.SinCos(Dice.Range(0, 360) * MathF.PI / 180);
-            var place = center + new Vector3(cosine, 0, sine) * Dice.Range(0, (int)distance);
+            var place = owner.Transform.Position + new Vector3(cosine, 0, sine) * Dice.Range(0, (int)distance);
             var hits = GoogleMapManager.SphereCastAllTerrain(place, 0.5f, AnythingMask);
             if (hits is not [{ } only] || !only.Collider.Object.Name.StartsWith("Terrain", StringComparison.Ordinal))
                 continue;
@@ -75,7 +78,7 @@ public partial class MapTreeCreator
         }
     }
 
-    IEnumerator CreateForest(MapLivelyOwner owner, Vector3 center, MapForestData forest)
+    IEnumerator CreateForest(MapLivelyOwner owner, MapForestData forest)
     {
         yield return s_Settled;
         var count = forest.GridSize > 0 ? (int)MathF.Ceiling(forest.EdgeSize / forest.GridSize) : 0;
@@ -84,6 +87,7 @@ public partial class MapTreeCreator
         {
             if (forest.DeleteProp >= Dice.Range(0, 100))
                 continue;
+            var center = owner.Transform.Position;
             var place = new Vector3(
                 center.X + forest.GridSize * (i - count / 2) + Dice.Range(-0.5f, 0.5f),
                 0,

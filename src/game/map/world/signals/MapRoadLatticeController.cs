@@ -63,10 +63,10 @@ public class MapRoadLatticeController : Component
         var made = new SceneObject(id, Object);
         made.Transform.LocalScale = Vector3.One / Transform.WorldScale;
         made.Transform.Position = place;
-        Vector3[] around = [.. neighbours];
-        if (around.Length < LeastNeighbours || SignalCreator is null)
+        Vector3[] ways = [.. neighbours.Select(neighbour => neighbour - place)];
+        if (ways.Length < LeastNeighbours || SignalCreator is null)
             return;
-        SignalCreator.Create(made, around, m_Loader, TakeGift);
+        SignalCreator.Create(made, ways, m_Loader, TakeGift);
     }
 
     Action<Collider, Vector3>? TakeGift()

@@ -62,21 +62,21 @@ public class MapSignalCreator : Component
         SoundManager.I.PlaySe(SoundId.SE.MapHitSignal);
     }
 
-    /// <summary>`neighbours` are the next corners of the roads that meet at the node. Only a signal that has found its place takes a gift.</summary>
+    /// <summary>`ways` lead from the node along the roads that meet there. Only a signal that has found its place takes a gift.</summary>
     public void Create(
         SceneObject node,
-        Vector3[] neighbours,
+        Vector3[] ways,
         MapTilesLoader loader,
         Func<Action<Collider, Vector3>?> takeGift
     )
     {
         var owner = node.Add<MapObjectPoolOwner>();
-        owner.Run(Place(owner, neighbours, loader, takeGift));
+        owner.Run(Place(owner, ways, loader, takeGift));
     }
 
     IEnumerator Place(
         MapObjectPoolOwner owner,
-        Vector3[] neighbours,
+        Vector3[] ways,
         MapTilesLoader loader,
         Func<Action<Collider, Vector3>?> takeGift
     )
@@ -91,7 +91,7 @@ public class MapSignalCreator : Component
         signal.Name = "Signal " + owner.Object.Name;
         signal.Transform.LocalScale = new Vector3(MapSignalScale) / loader.MapScale;
         signal.Transform.Position = owner.Transform.Position;
-        if (IsSignalNear(signal) || !Face(signal, neighbours) || !behaviour.CheckFloor())
+        if (IsSignalNear(signal) || !Face(signal, ways) || !behaviour.CheckFloor())
         {
             m_PoolCtrl.ResetObject(entry.Index);
             yield break;
@@ -109,13 +109,12 @@ public class MapSignalCreator : Component
                 < Distance
         );
 
-    /// <summary>Turns the signal towards the first neighbour that leaves its foot off the road.</summary>
-    static bool Face(SceneObject signal, Vector3[] neighbours)
+    /// <summary>Turns the signal along the first way that leaves its foot off the road.</summary>
+    static bool Face(SceneObject signal, Vector3[] ways)
     {
         var foot = signal.Find(HitPoint)?.Transform ?? signal.Transform;
-        foreach (var neighbour in neighbours)
+        foreach (var way in ways)
         {
-            var way = neighbour - signal.Transform.Position;
             signal.Transform.LocalAngles = signal.Transform.LocalAngles with { Y = Rotations.Yaw(way) };
             if (
                 GoogleMapManager.ContainSegment(

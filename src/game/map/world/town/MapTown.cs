@@ -62,6 +62,9 @@ public class MapTown : Component, ITileDrawer
         public readonly List<DuckingHouse> Houses = [];
         public Vector3 Middle;
 
+        /// <summary>The lower left corner. It moves with the world's origin, also while the tile is being built.</summary>
+        public Vector3 Corner => Middle - new Vector3(TileHalf, 0, TileHalf);
+
         /// <summary>Something in the tile ducks, or has just done so.</summary>
         public bool IsAwake;
     }
@@ -201,19 +204,22 @@ public class MapTown : Component, ITileDrawer
     IEnumerable<int> ITileDrawer.Show(Tile tile, object prepared, Vector3 corner)
     {
         var plan = (TownPlan)prepared;
-        var at = corner * GoogleMapManager.MapScale;
-        var shown = m_Tiles[tile] = new() { Middle = at + new Vector3(TileHalf, 0, TileHalf) };
+        var shown = m_Tiles[tile] = new()
+        {
+            Middle = corner * GoogleMapManager.MapScale + new Vector3(TileHalf, 0, TileHalf),
+        };
         var groups = new Dictionary<int, CrowdGroup>();
         foreach (var (model, (places, looks)) in plan.Crowds)
         {
             foreach (ref var place in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(places))
-                place.Translation += at;
+                place.Translation += shown.Corner;
             var group = new CrowdGroup([.. places], [.. looks], BoundsOf(m_Models.All[model].Near, places));
             CrowdOf(model).Add(group);
             shown.Groups.Add((model, group));
             groups[model] = group;
             yield return 0;
         }
+        var at = shown.Corner;
         foreach (var house in plan.Houses)
             shown.Houses.Add(
                 new(groups[house.Model], house.Index, house with { At = house.At + at })
@@ -221,7 +227,7 @@ public class MapTown : Component, ITileDrawer
                     IsCleared = IsCleared(house.At + at),
                 }
             );
-        m_Traffic.Show(plan.Map, corner);
+        m_Traffic.Show(plan.Map, at / GoogleMapManager.MapScale);
         Grown?.Invoke();
     }
 

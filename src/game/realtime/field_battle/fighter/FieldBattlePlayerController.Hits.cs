@@ -99,7 +99,8 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
                     DamageName = thing.ElementName,
                 }
             );
-        if (UseBulletproofVest())
+        // A hit that does nothing, so soon after another, leaves it on.
+        if (m_paramDamaging <= 0 && UseBulletproofVest())
             damage = MathF.Max(0, damage - GetBulletproofVestDamageCut());
         AddDamage(
             damage,

@@ -158,6 +158,9 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     protected override void OnSyncImpl(FieldBattleServiceInfo info)
     {
         base.OnSyncImpl(info);
+        // A jump back in a recording has taken away the fighter whose camera was chosen.
+        if (m_Daylight is not null && info.Status < FieldBattleStatus.InGame)
+            Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
         if (m_ComesLate)
             return;
         Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, info.InGameMissionType);
