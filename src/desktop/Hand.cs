@@ -60,11 +60,13 @@ sealed class Hand
     /// <summary>Nothing has been ordered for a while.</summary>
     public bool Rests => running is null && orders.IsEmpty && DateTime.UtcNow - lastOrder > Patience;
 
+    /// <summary>The game ends with its orders.</summary>
     public void Listen() =>
         new Thread(() =>
         {
             while (Console.ReadLine() is { } order)
                 orders.Enqueue(order);
+            orders.Enqueue("quit");
         })
         {
             IsBackground = true,
@@ -117,13 +119,15 @@ sealed class Hand
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
                         "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),
                         "shop" => () =>
-                            Wanderer.Nearest<MapFacilityBehavior>(shop => IsCalled(shop, words.ElementAtOrDefault(2))),
+                            Wanderer.Nearest<MapFacilityBehavior>(shop =>
+                                Number(2, -1) >= 0 || IsCalled(shop, words.ElementAtOrDefault(2))
+                            ),
                         "story" => () => Wanderer.Nearest<MapSideStory>(),
                         "people" => () => Wanderer.Nearest<MapPellomaChara>(one => !one.IsMet),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
                     },
-                    Number(2, Wanderer.LongestWay)
+                    Number(words.Length - 1, Wanderer.LongestWay)
                 );
             case "tap" or "press":
                 return Drag(Place(1), Place(1), Number(3, TapSeconds));
@@ -274,11 +278,11 @@ sealed class Hand
             yield return frame;
     }
 
-    /// <summary>Drops all orders before the next picture, which shows what went wrong.</summary>
+    /// <summary>Drops all orders before the next picture, which shows what went wrong, or before the end.</summary>
     void GiveUp(string why)
     {
         Console.WriteLine(why);
-        while (orders.TryPeek(out var next) && !next.StartsWith("picture", StringComparison.Ordinal))
+        while (orders.TryPeek(out var next) && next != "quit" && !next.StartsWith("picture", StringComparison.Ordinal))
             orders.TryDequeue(out _);
     }
 

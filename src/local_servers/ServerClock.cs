@@ -5,6 +5,7 @@ namespace LocalServers;
 /// <summary>
 /// The time of all servers. Set to another one it runs on from there, so that a test needn't wait for tomorrow.
 /// It never begins before `earliest`, since the machine's own clock may not have been set yet.
+/// It goes by whole milliseconds, as times are kept: what was saved a moment ago never lies ahead.
 /// </summary>
 public sealed class ServerClock(DateTime earliest = default, TimeSpan ahead = default)
 {
@@ -22,9 +23,11 @@ public sealed class ServerClock(DateTime earliest = default, TimeSpan ahead = de
 
     public DateTime Now
     {
-        get => standing ?? MachineTime + ahead;
+        get => Whole(standing ?? MachineTime + ahead);
         set => (ahead, standing) = (value - MachineTime, null);
     }
+
+    static DateTime Whole(DateTime time) => time.AddTicks(-(time.Ticks % TimeSpan.TicksPerMillisecond));
 
     /// <summary>Stops the clock until it is set again, for what must not change between two questions.</summary>
     public void StandAt(DateTime time) => standing = time;

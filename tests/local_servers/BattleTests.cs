@@ -118,11 +118,12 @@ public sealed class BattleTests : OneUserTests
         Assert.InRange(battles, 3, 5);
     }
 
-    /// <summary>He gets it also if he closes the game before he has opened it: nobody can come back to it.</summary>
+    /// <summary>He gets it also if he closes the game or goes on into another dungeon before he has opened it: nobody can come back to it.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_BOSS_of_a_quest_leaves_a_treasure_behind(bool closesGame)
+    [InlineData("opens it")]
+    [InlineData("closes the game")]
+    [InlineData("goes on")]
+    public void The_BOSS_of_a_quest_leaves_a_treasure_behind(string then)
     {
         var call = Call();
         call.Raise(DividedTutorialFlag.IsClearedQuest);
@@ -143,11 +144,19 @@ public sealed class BattleTests : OneUserTests
             },
         };
         var box = Assert.Single(game.Send(end)!.Treasures);
-        if (closesGame)
+        if (then != "opens it")
         {
+            var before = Presents.Waiting(call).Length;
+            if (then == "goes on")
+            {
+                var other = game.Send(new MapPoiApi { Param = { Latitude = 35.7, Longitude = 139.7 } })!.NamedAreas[0];
+                (enter.Param.Latitude, enter.Param.Longitude) = (other.Latitude, other.Longitude);
+                enter.Param.NamedAreaId = other.NamedArea.Id;
+                Assert.NotNull(game.Send(enter));
+            }
             game.Send(new MapInitApi());
             var sent = Presents.Waiting(call).Length;
-            Assert.True(sent > 0);
+            Assert.True(sent > before);
             host.Game.Clock.Now += TimeSpan.FromDays(2);
             game.Send(new MapInitApi());
             Assert.Equal(sent, Presents.Waiting(call).Length);

@@ -239,8 +239,9 @@ public sealed class LetterTests : OneUserTests
             Letters.Write(host.Game.Store, host.Game.Master, call.UserId, 1, occasions[i], clock.Now.AddSeconds(i));
         clock.Now = clock.Now.AddDays(1);
 
-        // A change to another room counts as furnishing, which no letter interrupts.
-        Assert.Null(Visit(room: 2).UserGiftMessage);
+        // While he furnishes, no letter interrupts him: neither in another room nor when one is loaded anew.
+        Assert.Null(Visit(room: 2, isChange: true).UserGiftMessage);
+        Assert.Null(Visit(room: 2, isChange: true).UserGiftMessage);
         var letter = Visit(room: 2).UserGiftMessage;
         Assert.EndsWith(Letters.FirstTen, letter.UserGiftMessageId);
         Assert.Equal(2, Marked());
@@ -251,9 +252,19 @@ public sealed class LetterTests : OneUserTests
     }
 
     /// <summary>Comes home and reads what has arrived.</summary>
-    MyRoomTopResponse Visit(ushort room = 1, bool isFurnishing = false)
+    MyRoomTopResponse Visit(ushort room = 1, bool isFurnishing = false, bool isChange = false)
     {
-        var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = room, IsFurnishing = isFurnishing } })!;
+        var home = game.Send(
+            new MyRoomTopApi
+            {
+                Param =
+                {
+                    RoomNumber = room,
+                    IsFurnishing = isFurnishing,
+                    IsChange = isChange,
+                },
+            }
+        )!;
         if (home.UserGiftMessage is { } letter)
             game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
         foreach (var dialog in home.DialogList)

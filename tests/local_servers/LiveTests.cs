@@ -293,15 +293,24 @@ public sealed class LiveTests : IDisposable
         UserGiftMessage? Told() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage;
     }
 
-    [Fact]
-    public void Points_of_a_live_bring_a_special_BOSS_for_as_long_as_the_festival_lasts()
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(1, true)]
+    public void Points_of_a_live_bring_a_special_BOSS_for_as_long_as_the_festival_lasts(
+        int hoursLeft,
+        bool staysForNext
+    )
     {
         Story.BeginAt(host.Game.Store, game.User!.Id, 20);
         var live = Begin(live => live.CostItem.Amount == 0);
+        var end = Festivals.BeganAt(host.Game.Clock.Now).AddDays(3);
+        host.Game.Clock.Now = end.AddHours(-hoursLeft);
         Assert.False(IsThere());
         LiveRewards.Earn(Call(), live, 1000, new ResponseBase());
         Assert.True(IsThere());
-        host.Game.Clock.Now += TimeSpan.FromDays(3);
+        host.Game.Clock.Now = end.AddMinutes(1);
+        Assert.Equal(staysForNext, IsThere());
+        host.Game.Clock.Now = end.AddDays(3);
         Assert.False(IsThere());
 
         bool IsThere() => Festivals.Info(Call(), [])!.UserSpecialBossFlag;

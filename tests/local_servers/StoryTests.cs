@@ -440,6 +440,17 @@ public sealed class StoryTests : OneUserTests
     }
 
     [Fact]
+    public void Of_two_remarks_at_once_only_one_is_made()
+    {
+        // Times are kept in whole milliseconds.
+        host.Game.Clock.StandAt(new DateTime(2026, 12, 21, 9, 0, 0).AddMicroseconds(700));
+        var call = Call();
+        Talks.Tell(call, MapGeneralTalkType.GetTreasure);
+        Talks.Tell(call, MapGeneralTalkType.SendLetter);
+        Assert.Single(call.News.MapGeneralTalkList!);
+    }
+
+    [Fact]
     public void The_walk_tells_once_which_station_has_opened()
     {
         Story.BeginAt(host.Game.Store, Call().UserId, part: 3);

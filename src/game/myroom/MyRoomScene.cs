@@ -137,9 +137,17 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         m_dispatcher.Unbind(this);
     }
 
-    IEnumerator SetupRoom(int number)
+    IEnumerator SetupRoom(int number, bool isChange = false)
     {
-        var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number, IsFurnishing = !m_bootParam.IsHomeState } };
+        var api = new MyRoomTopApi
+        {
+            Param =
+            {
+                RoomNumber = (ushort)number,
+                IsFurnishing = !m_bootParam.IsHomeState,
+                IsChange = isChange,
+            },
+        };
         // Starts from the player's last location, so that he needn't wait for a new one.
         if (UserPermissionUtility.HasPermission(UserAuthType.Location))
             (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);
@@ -161,7 +169,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         yield return WaitFor.Until(() => response is not null || isRefused);
         if (isRefused)
         {
-            yield return SetupRoom(1);
+            yield return SetupRoom(1, isChange);
             yield break;
         }
         SaveData.I.MyRoom.SetRoomNumber(number);
@@ -247,7 +255,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         m_manager!.Destroy();
         // The new managers can only take the old ones' places once those are gone.
         yield return null;
-        yield return SetupRoom(number);
+        yield return SetupRoom(number, isChange: true);
         MyRoomCameraManager.I.RoomCtrl.ShowFloor(MyRoomCameraRoomCtrl.Param.WholeFloor);
         ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
         yield return gate.RequestIn();

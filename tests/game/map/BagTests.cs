@@ -19,8 +19,12 @@ public sealed class BagTests : PlayedTests
         player.Tap("すてる");
         player.AssertScreen<UIMapConsumeTrash>("town-bag-throw");
         player.Step(30);
+        var way = Map.PlayerManager.Strength.MovementController;
+        way.GiveBack([UserMovement.GetUserMovement(FieldType.Road, 40, 40)]);
         player.Tap("すてる");
         player.WaitFor(() => Held().Length < before.Length, "more room");
+        // The next report would charge it again.
+        Assert.All(way.PlayerMovements, one => Assert.Equal(0, one.DistanceMovedRaw));
         Assert.Equal(before.Where(item => item != 4000118), Held());
         player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the town");
         player.Step(60);

@@ -238,7 +238,15 @@ public sealed class BattleTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "marker");
         Assert.Equal(enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos), enemies.AllEnemies.Values.Single(IsMarked));
+
+        // It took fright, and stays after all.
+        marked.Discover!.StartDiscover();
+        Assert.False(HasArrow());
+        marked.ResetDiscover();
+        Assert.True(HasArrow(), "nobody sees where to go");
         player.AssertNoErrors();
+
+        bool HasArrow() => marked.Object.GetAllInChildren<SpriteRenderer>().Exists(part => part.Object.Name == "Arrow");
     }
 
     static bool IsMarked(MapEnemy enemy) => enemy.DestInfo?.IsDestinationTarget == true;
@@ -264,6 +272,19 @@ public sealed class BattleTests : PlayedTests
         player.Tap("はい");
         // It may be the last piece of it.
         player.WaitFor(() => player.Sees("うけとる") || player.Sees("ギフトが、もどった！"), "the gift");
+    }
+
+    /// <summary>He doesn't wait for the end of the praise.</summary>
+    [Fact]
+    public void Who_is_refused_his_victory_walks_on_without_the_battles_screen()
+    {
+        MeetEnemy();
+        player.MakeTrouble("""{"path": "/api/battle/end", "error": 1}""");
+        Fight.HitAllPoints(player);
+        player.WaitFor(() => player.Sees("わざとのエラー"), "the refusal");
+        player.Tap("OK");
+        player.WaitForTown();
+        Assert.IsType<UIMapMain>(Map.UIManager.Peak);
     }
 
     [Fact]
@@ -381,6 +402,17 @@ public sealed class BattleTests : PlayedTests
         WalkedPlace.Arrive(Call(), boss.LatLng);
         player.GoToTown();
         Assert.Contains(SceneObject.FindAll<MapEnemy>(), enemy => enemy.UniqueID == boss.UniqueId && enemy.Created);
+
+        // The world's origin follows a robot that walks on while the boss is still being loaded.
+        var enemies = Map.EntityManager.EnemyManager;
+        enemies.DestroyEnemy(boss.UniqueId);
+        Map.Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);
+        Map.PlayerManager.SetPlayerPosition(Map.PlayerManager.PlayerPos + new Vector3(200, 0, 0), false, true);
+        Map.PlayerManager.Way.DoMoveFloatOrigin();
+        MapEnemy? made = null;
+        player.WaitFor(() => enemies.AllEnemies.TryGetValue(boss.UniqueId, out made), "the boss");
+        var place = Map.GoogleMapManager.FromLatLngToVector3(boss.LatLng, true);
+        Assert.InRange(((made!.Pos - place) with { Y = 0 }).Length(), 0, 30);
         player.AssertNoErrors();
     }
 

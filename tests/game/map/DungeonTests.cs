@@ -180,15 +180,24 @@ public sealed class DungeonTests : PlayedTests
     {
         player.EnterRoom();
         Enter();
+        // No robot rests in a dungeon, however tired it is.
+        player.SetStrength(0);
+        MeetNext();
+        player.Step(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        player.Step(60);
+        Assert.True(Player.IsWalking, "it waits for a tent");
+        player.SetStrength(100);
+        player.WaitForTown();
         // Only with drawing the game is as slow as the server expects of a battle.
         if (album.Mode == EngineMode.Bare)
             Map.EntityManager.EnemyManager.DestroyAll();
         var all = Map.EntityManager.EnemyManager.AllEnemies;
-        for (var left = all.Count; all.Values.FirstOrDefault() is { } enemy; left--)
+        for (var left = all.Count; all.Count > 0; left--)
         {
             Assert.True(left > 0, "who was beaten came back");
-            Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, false);
-            player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
+            MeetNext();
             Fight.Film(player, album, 60, 30);
             Fight.Win(player, album, 200);
             player.WaitForTown();
@@ -197,6 +206,13 @@ public sealed class DungeonTests : PlayedTests
         player.WaitForTown();
         Assert.NotNull(Inside);
         player.AssertNoErrors();
+
+        void MeetNext()
+        {
+            var enemy = Map.EntityManager.EnemyManager.AllEnemies.Values.First();
+            Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, false);
+            player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
+        }
     }
 
     [Fact]

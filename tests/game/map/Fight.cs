@@ -75,6 +75,10 @@ static class Fight
                         Assert.True(broken.Add(point), "a broken point can be hit again");
                 }
                 player.Step(10);
+                // A marble that still bounces about hits the next of a run as it comes out.
+                if (Map.ShootingManager.CurrentStatus.IsInterval)
+                    foreach (var next in SceneObject.FindAll<MapEnemyMoveTarget>().Where(one => one.Body.Object.Active))
+                        next.BulletHitEye(next.Object);
                 return !Map.ShootingManager.CurrentStatus.IsPlaying;
             },
             "the end of the battle"

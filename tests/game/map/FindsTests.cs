@@ -37,6 +37,10 @@ public sealed class FindsTests() : PlayedTests(part: 12)
             "he stands in the box"
         );
         var before = Has();
+        // The world's origin follows the robot at each step, but not the one to the front of the box.
+        Map.PlayerManager.PlayerSetting.MoveFloatOriginDistance = 1;
+        player.Step(10);
+        var stood = Map.PlayerManager.PlayerPosToLatLng;
         player.Tap("あける");
         Assert.False(
             SceneObject.FindAny<MapCharacter>()!.EventCollider.Enabled,
@@ -57,6 +61,8 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         player.Tap("うけとる");
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
+        var way = Map.PlayerManager.PlayerPos - Map.GoogleMapManager.FromLatLngToVector3(stood, true);
+        Assert.InRange((way with { Y = 0 }).Length(), 0, .5f);
         album.Shoot(player, "after");
         player.AssertHeard(SoundId.SE.MapTreasureOpen, SoundId.SE.MapTreasureOpenUI);
         player.AssertNoErrors();

@@ -12,11 +12,15 @@ public sealed class ShopDoorTests() : PlayedTests(part: 6)
     public void A_closed_hall_says_nothing_where_another_one_is_open_and_a_furniture_shop_says_why_it_is_closed()
     {
         player.GoToTown();
+        // Nearly empty: the servers count it as nothing.
+        var battery = (MapPlayerStamina)Map.PlayerManager.PlayerStamina;
+        battery.Amount = .6f;
         // The halls' doors face each other over a lane, and he stands at both.
         Counter.StandBefore(player, FacilityType.GameCenter);
         player.Step(60);
         player.AssertReads<UIMapOverhead>("中にはいる", "ゲームのレバー堂");
         Assert.False(player.Sees("くるくる館は"));
+        battery.OnRecoverByJem();
 
         var (latitude, longitude) = Globe.ToDegrees(
             Towns.ShopNear(player.Call(), Map.PlayerManager.PlayerPosToLatLng.ToSpot(), FacilityType.HomeCenter)

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.MyRoom;
 
@@ -345,6 +346,8 @@ public sealed class FurnishingTests : PlayedTests
         player.Step(30);
         player.Tap(SceneObject.FindAny<UIMyRoomStoreItem>()!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
+        var server = player.Servers.Game;
+        Letters.Write(server.Store, server.Master, player.Id, 1, Letters.OnBirthday, server.Clock.Now);
         player.MakeTrouble("""{ "path": "/api/my-room/sell-for-storage-items", "times": 1, "error": 1 }""");
         player.Tap("売る");
         player.Tap("はい");
@@ -353,6 +356,7 @@ public sealed class FurnishingTests : PlayedTests
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         Assert.False(MyRoomUIManager.I.UIStacker.IsStacked<UICaptureImage3DScene>());
         Assert.Single(SceneObject.FindAll<UIMyRoomEdit>());
+        Assert.Null(MyRoomManager.I.GiftMessage); // the letter waits until he comes home
 
         // Nor has the room grown that the server left as it was.
         player.Follow("#gear 広さ");

@@ -1,3 +1,4 @@
+using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -42,6 +43,9 @@ public class KingdomInGameManager : Component
     KingdomHoleController? m_TargetHome;
 
     [NonSerialized]
+    LockHandle? m_StageLock;
+
+    [NonSerialized]
     Vector2 m_AreaGrid;
 
     [NonSerialized]
@@ -77,8 +81,23 @@ public class KingdomInGameManager : Component
         m_isKingdomCamera = isWatched;
         m_FieldCamera.Priority = CameraPriority;
         m_UserCamera.Priority = Player is null ? 0 : CameraPriority + 1;
-        m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isFolded && !m_isARActive;
+        var isSeen = isWatched && !m_isFolded && !m_isARActive;
+        m_FieldCamera.Enabled = m_UserCamera.Enabled = isSeen;
+        HoldStageCamera(isSeen);
     }
+
+    /// <summary>Whoever reaches for the stick when it isn't there doesn't turn the stage's camera, which he sees again only after the game.</summary>
+    void HoldStageCamera(bool isHeld)
+    {
+        m_StageLock?.Dispose();
+        m_StageLock = null;
+        if (isHeld)
+            m_Dispatcher.Dispatch<Action<LockHandle>>(LiveCameraManager.Event.DisableUserInput, handle =>
+                m_StageLock = handle
+            );
+    }
+
+    protected override void OnDestroyed() => m_StageLock?.Dispose();
 
     /// <summary>While the game is minimised, the live's own camera is active.</summary>
     public void SetFolded(bool isFolded)

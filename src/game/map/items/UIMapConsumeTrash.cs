@@ -57,6 +57,7 @@ public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
         };
         request.Tell(m_Param.SendLocationData, m_Param.Dispatcher);
         ItemNetworkRemoveConsumable.Request(request);
+        m_Param.Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
     }
 
     protected override void OnBackKey() => m_Param.UIStacker.Pop();

@@ -53,7 +53,13 @@ public partial class MapQuestManager
         );
 
     /// <summary>Drops the results of quests whose reward the player has taken from their cards, where he was thanked too.</summary>
-    void DropPaid() => m_CompleteQuest.RemoveAll(quest => !IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)));
+    void DropPaid()
+    {
+        m_CompleteQuest.RemoveAll(quest => IsPaid(quest.QuestId));
+        SaveData.I.Map.PendingClearQuestId.RemoveAll(IsPaid);
+
+        static bool IsPaid(int id) => !IsToCelebrate(UserManager.I.FindUserQuest(id));
+    }
 
     /// <summary>Shows the results of quests that were cleared during the walk, for which no other state has to end first. The folding map may be about to open.</summary>
     void CelebrateOnTheWalk()

@@ -131,6 +131,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         main.MainCamera = map.MainCamera;
         main.LoadListener = map.GoogleMapManager;
         main.PlayerStamina = map.PlayerManager.PlayerStamina;
+        main.Player = map.PlayerManager;
         main.Fishing = map.FishingManager;
         main.SendLocationData = map.PlayerManager.SendLocationData;
         return true;

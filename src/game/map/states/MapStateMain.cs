@@ -137,6 +137,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     public Camera? MainCamera { get; set; }
     public IGoogleMapLoadListener? LoadListener { get; set; }
     public IMapPlayerStamina? PlayerStamina { get; set; }
+    public IMapPlayerListener? Player { get; set; }
     public IMapFishingListener? Fishing { get; set; }
     public SendLocationData? SendLocationData { get; set; }
 
@@ -202,7 +203,12 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         m_SubStateStacker.Clear();
         if (Parameter is not null && FollowParameter(Parameter) || ReOpen())
             return;
-        if (UserManager.I.GetCurrentEquipment(EquipmentType.Leg) is not null && PlayerStamina?.Amount <= 0)
+        // Robots rest outdoors only.
+        if (
+            UserManager.I.GetCurrentEquipment(EquipmentType.Leg) is not null
+            && PlayerStamina?.Amount <= 0
+            && Player is not { IsTerrainMap: false }
+        )
         {
             GoStateTent();
             return;

@@ -27,6 +27,7 @@ class DungeonVisit
 
     public static DungeonVisit Begin(Call call, Lying dungeon)
     {
+        SendTreasure(call);
         var visit = new DungeonVisit { DungeonId = dungeon.Id, At = call.Now };
         call.Save(visit);
         return visit;
@@ -61,7 +62,7 @@ class DungeonVisit
         return boxes;
     }
 
-    /// <summary>Sends the user the treasure of a quest that he has left behind, for example because he closed the game.</summary>
+    /// <summary>Sends the user the treasure of a quest that he has left behind, because he closed the game or went on into another dungeon.</summary>
     public static void SendTreasure(Call call)
     {
         if (call.Find<DungeonVisit>() is not { HasGuardedTreasure: true } visit)

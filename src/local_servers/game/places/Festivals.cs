@@ -20,6 +20,9 @@ static class Festivals
 
     static readonly TimeSpan Lasts = TimeSpan.FromDays(3);
 
+    /// <summary>Who earns a rare boss so late that the festival may end before he is in the town meets it in the next one too.</summary>
+    static readonly TimeSpan LastEvening = TimeSpan.FromHours(6);
+
     /// <summary>The number of a festival, to which all dungeons that stand at the same time belong.</summary>
     static int Number(DateTime end) => (int)(end.Ticks / Lasts.Ticks);
 
@@ -84,10 +87,10 @@ static class Festivals
 
     /// <summary>The live in which the player earned this festival's rare boss; null when he hasn't.</summary>
     public static int? CameFrom(Call call) =>
-        call.Find<RareGuest>() is { } guest && guest.Festival == Number(End(call.Now)) ? guest.Live : null;
+        call.Find<RareGuest>() is { } guest && guest.Festival - Number(End(call.Now)) is 0 or 1 ? guest.Live : null;
 
     public static void BringRare(Call call, int live) =>
-        call.Save(new RareGuest { Festival = Number(End(call.Now)), Live = live });
+        call.Save(new RareGuest { Festival = Number(End(call.Now + LastEvening)), Live = live });
 
     /// <summary>A boss, with how many are left of it: neighbours beat most of them while the festival lasts.</summary>
     static LimitedEnemyLocation Boss(Call call, Lying dungeon, bool isRare)
@@ -190,8 +193,9 @@ static class Festivals
     [Serializable]
     class RareGuest
     {
-        public int Festival,
-            Live;
+        /// <summary>The number of the last festival at which he meets it.</summary>
+        public int Festival;
+        public int Live;
     }
 
     /// <summary>How long the user needed for one boss.</summary>

@@ -35,8 +35,7 @@ static class HomeRules
         answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         Fans.Renew(call);
-        // Who changes rooms is furnishing them: what greets him waits until he comes home.
-        if (IsWhereHeWas(call, request.RoomNumber))
+        if (!request.IsChange)
         {
             Letters.WriteToday(call);
             Greet(call, answer, request.IsFurnishing);
@@ -47,13 +46,6 @@ static class HomeRules
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
         FurnitureShop.MarkNew(call);
-    }
-
-    static bool IsWhereHeWas(Call call, int room)
-    {
-        var last = call.Find<OpenRoom>();
-        call.Save(new OpenRoom { Number = room });
-        return last is null || last.Number == room;
     }
 
     /// <summary>Few things at a time: a month's result comes before a letter, and that before the news. The others greet him when he is next at home.</summary>
@@ -156,12 +148,5 @@ static class HomeRules
         (answer.UserCharacter, answer.UserEquipmentSetList) = store.Find<UserCharacter>(owner.Id) is { } robot
             ? (robot, [.. store.All<UserEquipmentSet>(owner.Id)])
             : Neighbour.Robot(call.Master, owner);
-    }
-
-    /// <summary>The room in which the user was last.</summary>
-    [Serializable]
-    class OpenRoom
-    {
-        public int Number;
     }
 }

@@ -228,7 +228,7 @@ public class MapCityManager : Component, IMapCityListener
                 entrance.FacilityParameter.Data.Name,
                 (int)MasterDataManager.I.GetTmpDataFromKey("MyRoomStartEpisodeNum")
             );
-        else if (UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
+        else if (Map.PlayerManager.PlayerStamina.Amount > 0)
             Map.Dispatcher.Dispatch(MapDungeonManager.Event.NearFacility, entrance);
     }
 

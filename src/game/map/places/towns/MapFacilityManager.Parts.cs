@@ -51,6 +51,7 @@ public partial class MapFacilityManager
             };
             request.Tell(m_Map.PlayerManager.SendLocationData, Dispatcher);
             ItemNetworkRemoveConsumable.Request(request);
+            Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
         };
         Dispatcher.Dispatch(Event.OpenUIItemOverflow);
         m_Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);

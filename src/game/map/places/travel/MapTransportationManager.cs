@@ -78,6 +78,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
         };
         param.Tell(m_Map.PlayerManager.SendLocationData, Dispatcher);
         MapNetworkVisitStation.Request(param);
+        Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
     }
 
     void ShowRelease(StationReleaseParam station)

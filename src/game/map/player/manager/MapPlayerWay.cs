@@ -50,9 +50,11 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     public void UpdateLoad()
     {
         var here = PlayerPos;
+        // The origin stays while a treasure box or a quest's result moves the robot, since they put it back by its old coordinates.
         if (
-            Vector3.Distance(here, m_OldPosMoveFloatOrigin)
-            >= m_Player.PlayerSetting.MoveFloatOriginDistance * m_Player.MapScale.X
+            m_Player.IsWalking
+            && Vector3.Distance(here, m_OldPosMoveFloatOrigin)
+                >= m_Player.PlayerSetting.MoveFloatOriginDistance * m_Player.MapScale.X
         )
             DoMoveFloatOrigin();
         else if (m_HasNewPlaces || HasGone(ref m_OldPosRequest, m_Player.PlayerSetting.ApiRequestDistance))

@@ -49,12 +49,13 @@ public class MapPlayerStamina : IMapPlayerStamina
 
     public void OnRecoverByJem() => Amount = Limit;
 
-    /// <summary>Takes over the server's values of the battery.</summary>
+    /// <summary>Takes over the server's values of the battery. A fraction above them stays.</summary>
     public void SyncStamina(Stamina? stamina)
     {
         if (stamina is null)
             return;
-        Amount = stamina.Amount;
+        if (stamina.Amount != (int)Amount)
+            Amount = stamina.Amount;
         RecoveryStartAt = stamina.RecoveryStartedAt;
     }
 

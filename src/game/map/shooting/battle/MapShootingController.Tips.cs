@@ -144,10 +144,12 @@ public partial class MapShootingController
     void EndDialog()
     {
         m_Dialog = null;
-        m_BlockedShot = false;
         m_Arm.Pause(false);
         m_Mgr.ShowShootingDialog(false);
-        m_UI?.ShowTargetMarker();
+        // A marble in the air may have freed an enemy of a run meanwhile.
+        m_BlockedShot = m_Mgr.CurrentStatus.IsInterval;
+        if (!m_BlockedShot)
+            m_UI?.ShowTargetMarker();
     }
 
     public void HideDialogs() => m_Dialog?.OnClickOK();

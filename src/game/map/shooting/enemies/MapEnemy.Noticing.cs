@@ -28,7 +28,12 @@ public partial class MapEnemy
         m_DiscoverCollider.Init(m_Discover);
     }
 
-    public void ResetDiscover() => m_Discover?.StopMove();
+    public void ResetDiscover()
+    {
+        m_Discover?.StopMove();
+        if (!m_IsHit)
+            DestInfo!.ReturnMarker();
+    }
 
     /// <summary>Lets the parcel shake until the enemy comes out.</summary>
     void PlayShakeSound()

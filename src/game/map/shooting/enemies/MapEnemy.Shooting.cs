@@ -127,6 +127,7 @@ public partial class MapEnemy
         Transform.LocalAngles = m_PreviousAngles;
         SetEnableCollider(true);
         m_ModelsRootAnim!.Play(IdleState, 0);
+        DestInfo!.ReturnMarker();
     }
 
     public void StoryShootingCancel() => RollBack();
@@ -137,6 +138,7 @@ public partial class MapEnemy
         IsShootingEnemy = m_IsHit = false;
         StopShakeSound();
         LetRobotGo();
+        DestInfo!.ReturnMarker();
         m_TerrainController?.Enable();
         Owner.Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
         Owner.Dispatcher.Dispatch(

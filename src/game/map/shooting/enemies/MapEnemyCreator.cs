@@ -259,12 +259,16 @@ public class MapEnemyCreator(MapEnemyManager owner)
         where T : MapEnemy, new()
     {
         var made = new Future<MapEnemy>();
+        // The world's origin may move while the models come.
+        var place = owner.Map.Coord!.FromVector3ToLatLng(position, true);
         Future
             .Combine(paths.Select(path => ResourceManager.I.Load<SceneObject>(path).AddOwner(owner).ToFuture()))
             .ObserveSuccess(models =>
             {
-                if (owner.Exists())
-                    made.Success(MapEnemy.Attach<T>(NewRoot(name, position), param(models)));
+                if (!owner.Exists())
+                    return;
+                var now = owner.Map.Coord.FromLatLngToVector3(place, true) with { Y = position.Y };
+                made.Success(MapEnemy.Attach<T>(NewRoot(name, now), param(models)));
             });
         return made;
     }

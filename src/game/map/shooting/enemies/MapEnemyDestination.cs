@@ -23,6 +23,13 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
             DisactivateMarker();
     }
 
+    /// <summary>Shows the goal's marker again after a battle or a fright.</summary>
+    public void ReturnMarker()
+    {
+        if (IsDestinationTarget)
+            ActivateMarker();
+    }
+
     void ActivateMarker()
     {
         IsDestinationTarget = true;
@@ -32,6 +39,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
             m_Marker.ActiveSelf = true;
             return;
         }
+        m_Loading?.Dispose();
         m_Loading = ResourceManager.I.Load<SceneObject>(MarkerPath);
         m_Loading.ObserveSuccess(template =>
         {

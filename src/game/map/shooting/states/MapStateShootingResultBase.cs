@@ -74,6 +74,8 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
     protected virtual void OnRefused()
     {
         m_IsEnd = true;
+        // The praise may not have come so far yet.
+        ReturnCamera();
         if (Enemy.CanBattleUntilDefeating)
         {
             Enemy.CancelBossShooting();
@@ -116,7 +118,13 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 SoundManager.I.PlayVoice(voices[Dice.Range(0, voices.Length)]);
         }
         else if (moment == "CameraReturnEnd")
-            Parameter.OnCameraReturnAction?.Invoke();
+            ReturnCamera();
+    }
+
+    void ReturnCamera()
+    {
+        Parameter.OnCameraReturnAction?.Invoke();
+        Parameter.OnCameraReturnAction = null;
     }
 
     protected override void Update()

@@ -30,8 +30,8 @@ public partial class MapEnemyMoveTarget
     [NonSerialized]
     SceneObject? m_EscapeEffect;
 
-    /// <summary>A marble may still be in the air when time runs out.</summary>
-    bool CanBeHit => IsAlive && m_Status is not { IsPlaying: false };
+    /// <summary>A marble may still be in the air when time runs out, or when the next enemy of a run comes out.</summary>
+    bool CanBeHit => IsAlive && m_Status is not ({ IsPlaying: false } or { IsInterval: true });
 
     /// <summary>The size in the names of the animator's states, where neighbouring sizes share one.</summary>
     public string SizeName =>

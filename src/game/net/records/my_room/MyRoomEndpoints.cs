@@ -17,6 +17,9 @@ public class MyRoomTopRequest
 
     /// <summary>True when the player comes to furnish the room, such as from the town's menu: the news aren't opened then.</summary>
     public bool IsFurnishing;
+
+    /// <summary>True when the player, who is furnishing, opens another room or the same one anew: what greets him waits until he comes home.</summary>
+    public bool IsChange;
 }
 
 [Serializable]
