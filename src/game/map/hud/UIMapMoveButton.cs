@@ -37,7 +37,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsTouched,
         m_IsPrevKeeping;
 
-    /// <summary>True while a finger stays on the stick that came down when all input was blocked for a moment, or before a talk or a dungeon.</summary>
+    /// <summary>True while a finger stays on the stick that came down when all input was blocked for a moment, when the stick was hidden, or before a talk or a dungeon.</summary>
     bool m_IsFingerWaiting;
     readonly List<SceneObject> m_Under = [];
 
@@ -55,6 +55,9 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
     }
+
+    /// <summary>A finger that was put on the stick's place while a talk or the folding map hid it steers as soon as the stick is back.</summary>
+    protected override void OnEnabled() => m_IsFingerWaiting = true;
 
     protected override void OnDisabled() => Center();
 

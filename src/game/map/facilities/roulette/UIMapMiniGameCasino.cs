@@ -61,6 +61,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
+        m_Param.Dispatcher.Bind(this);
         m_Wheel.Setup(m_Param.CasinoRouletteNumberInfos);
         var reds = NumbersOf(CasinoRouletteNumberColor.Red);
         var blacks = NumbersOf(CasinoRouletteNumberColor.Black);
