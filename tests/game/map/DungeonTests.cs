@@ -153,7 +153,15 @@ public sealed class DungeonTests : PlayedTests
         player.Step(120);
         OpenTreasure();
         player.WaitFor(() => Inside is null, "the way out");
-        player.WaitForTown();
+        // The dungeon lies beneath a station, to which another quest leads.
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("うけとる");
+                return Player.IsWalking && !SceneObject.FindAny<UIMapQuestResult>().Exists();
+            },
+            "the walk"
+        );
         player.WaitFor(() => player.HasHeard(SoundId.SE.MapDungeonDisappear), "the end of the dungeon");
         player.AssertNoErrors();
     }

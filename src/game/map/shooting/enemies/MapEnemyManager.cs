@@ -173,7 +173,11 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                 if (known.IsSymbolEnemy)
                     known.SetOriginPosition(place);
                 else if (!known.IsShootingEnemy)
+                {
                     known.ResetPos(place);
+                    // The robot may have jumped to one that it had only heard of from afar.
+                    known.LoadEntity(Map.Player!.PlayerPos);
+                }
                 continue;
             }
             if (IsBeyondLimit(place) || !m_LoadEnemyIds.Add(location.UniqueId))
@@ -194,8 +198,10 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                 CreateQuestBoss(location);
                 break;
             case SpawnLocationAppearanceType.Default:
-                // An enemy whose place lies in the water is left out, and isn't tried again.
-                if (!IsInWater(place))
+                // An enemy whose place lies in the water is left out. From afar the ground there may not have come yet: the next answer tries it again.
+                if (IsInWater(place))
+                    m_LoadEnemyIds.Remove(location.UniqueId);
+                else
                     CreateNormalEnemy(Map.Player!.PlayerPos, location, place, MapEnemy.CreateEnemyType.Normal);
                 break;
             default:
