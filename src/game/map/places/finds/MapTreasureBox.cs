@@ -153,7 +153,8 @@ public class MapTreasureBox : Component, IMapRaderObject
             m_IsOpened
             || m_IsDestroy
             || other.Object.Name != "EventCollider"
-            || UserManager.I.UserDataSet?.Stamina is not { Amount: > 0 }
+            // Outdoors an empty robot is about to rest.
+            || m_Param.Dungeon is null && m_Param.Map.PlayerManager.PlayerStamina.Amount <= 0
         )
             return;
         m_IsEntered = true;

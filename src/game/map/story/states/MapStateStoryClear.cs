@@ -86,8 +86,9 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
                 OnComplete = () =>
                     Parameter.UIStacker.Pop(() =>
                     {
-                        // The player has seen what the battle brought, so the walk doesn't show it again.
+                        // The player has seen what the battle brought, so neither the walk nor his next visit shows it again.
                         Parameter.MainParam.Drop = null;
+                        SaveData.I.Map.SetStoryReward(null);
                         GoToNext();
                     }),
             }

@@ -85,6 +85,8 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     protected override void OnInitializeImpl(FieldBattleServiceInfo info)
     {
         m_ComesLate = Comm?.IsRealtimeLive == true && IsDecided(info);
+        // A viewer whose window is away while they are chosen is called when he comes back.
+        IsReadyConnect = info.Status < FieldBattleStatus.WaitConnect;
         Dispatcher.Dispatch(StateEvent.Start);
         BuiltIn.Load<SceneObject>(FieldBattleDefine.PATH_GAME_MANAGER)!.Copy(Object);
         Manage(AddPlayer<FieldBattleGameTrackPlayer>(info))
