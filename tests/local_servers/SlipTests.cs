@@ -14,7 +14,8 @@ namespace Tests.LocalServers;
 
 /// <summary>
 /// Somebody edits a table of the content and makes a mistake. A new check gets a line here, with the mistake and what is told of it:
-/// among `s_Texts` where it costs the row, among `s_Elsewhere` where something else suffers, and above a test whose name begins with `The_start_ends` where nobody could play.
+/// among `s_Cells` or `s_Rows` where the game goes on, and above a test whose name begins with `The_start_ends` where nobody could play.
+/// Texts of the content aren't quoted, so that anybody can write them anew.
 /// </summary>
 public sealed partial class SlipTests : IDisposable
 {
@@ -60,17 +61,34 @@ public sealed partial class SlipTests : IDisposable
     [GeneratedRegex(""",(?=(?:[^"]*"[^"]*")*[^"]*$)""")]
     private static partial Regex BetweenCells();
 
-    /// <summary>Puts something else into one cell of the table's last row.</summary>
-    void Edit(string table, string column, string text)
+    readonly HashSet<string> edited = [];
+
+    /// <summary>Puts something else into a cell of the row that begins with this; without a beginning into the last one that isn't edited yet.</summary>
+    void Edit(string table, string column, string text, string row = "") =>
+        Write(table, row, (lines, line) => lines[line] = With(lines, line, $"{column}={text}"));
+
+    /// <summary>Adds the row that begins with this once more, with other cells: `Id=90;part=3`.</summary>
+    void Copy(string table, string row, string changes) =>
+        Write(table, row, (lines, line) => lines.Add(With(lines, line, changes)));
+
+    void Write(string table, string row, Action<List<string>, int> write)
     {
-        var lines = File.ReadAllLines(Table(table));
-        var cells = BetweenCells().Split(lines[^1]);
-        cells[Array.IndexOf(lines[0].Split(','), column)] = text;
-        lines[^1] = string.Join(',', cells);
+        List<string> lines = [.. File.ReadAllLines(Table(table))];
+        var line = lines.FindLastIndex(one => row == "" ? !edited.Contains(one) : one.StartsWith(row));
+        Assert.True(line > 0, $"{table}: {row}");
+        write(lines, line);
+        edited.UnionWith([lines[line], lines[^1]]);
         File.WriteAllLines(Table(table), lines);
     }
 
-    void Change(string table, string from, string to) => Replace(Table(table), from, to);
+    static string With(List<string> lines, int line, string changes)
+    {
+        var cells = BetweenCells().Split(lines[line]);
+        foreach (var change in changes.Split(';'))
+            if (change.Split('=') is [var column, var text])
+                cells[Array.IndexOf(lines[0].Split(','), column)] = text;
+        return string.Join(',', cells);
+    }
 
     static void Replace(string file, string from, string to)
     {
@@ -105,16 +123,14 @@ public sealed partial class SlipTests : IDisposable
         return new Call(host.Game, game.Register().Id, new());
     }
 
-    void AssertTold((string Table, string, string, string What)[] mistakes) =>
-        Assert.All(mistakes, mistake =>
-            Assert.Matches($@"{mistake.Table}\.csv, line \d+[^\n]*{Regex.Escape(mistake.What)}", $"{told}")
-        );
+    void AssertTold(string table, string what) =>
+        Assert.Matches($@"{table}\.csv[,:][^\n]*{Regex.Escape(what)}", $"{told}");
 
     /// <summary>What the terminal says as the start ends.</summary>
     string Refused() =>
         Assert.Throws<InvalidDataException>(() => Slips.LeaveOutRows(() => new MasterData(content))).Message;
 
-    /// <summary>A wrong cell in the last row of each table, and what the terminal says of it.</summary>
+    /// <summary>A wrong cell in any row, and what the terminal says of it.</summary>
     static readonly (string Table, string Column, string Text, string What)[] s_Cells =
     [
         ("acts", "seconds", "長め", "for seconds, where a number belongs"),
@@ -122,199 +138,138 @@ public sealed partial class SlipTests : IDisposable
         ("call_talk", "Text", "もしもし,", "has 5 cells instead of 4"),
         ("campaigns", "days", "Wensday", "for days, where one of"),
         ("cities", "Latitude", "3.2", "where the country has no town"),
+        ("cities", "FacilityIds", "5|15", "not all of which are shops of facilities.csv"),
         ("consumables", "effect", "Stamina", "for effect, where one of"),
         ("decorations", "price", "", "without one no shop sells"),
         ("evenings", "Id", "", "for Id, where a number belongs"),
+        ("evenings", "duel", "Bird 99", "has \"Bird 99\" for duel"),
+        ("evenings", "outfits", "16", "where costumes of single performers belong"),
+        ("evenings", "colors", "99", "which no stage knows"),
         ("fields", "SpeedCoefForRoad", "", "for SpeedCoefForRoad, where a number belongs"),
+        ("fields", "FieldId", "50", "for which nobody has drawn the ground"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
-        ("furniture", "Width", "0", "for Width, where a number from 1 to 24 belongs"),
+        ("furniture", "Width", "広い", "for Width, where a number belongs"),
         ("furniture_categories", "Priority", "上", "for Priority, where a number belongs"),
         ("furniture_themes", "Name", "#F58A2C", "where a colour such as F58A2C belongs"),
         ("game_talk", "Text", "さあ,", "has 5 cells instead of 4"),
+        ("game_talk", "Text", new string('ー', 58), "where up to 57 belong"),
+        ("game_talk", "moves", "dnace", "can't be played"),
+        ("game_talk", "moves", "tada", "ends on a knee"),
         ("goods", "Item", "", "where a thing such as"),
         ("heliports", "CityId", "1", "isn't near the town of its CityId"),
         ("help", "Priority", "上", "for Priority, where a number belongs"),
         ("important_news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
-        ("landmarks", "ModelId", "99", "for ModelId, where a number from 1 to"),
+        ("landmarks", "Latitude", "北", "for Latitude, where a number belongs"),
         ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
+        ("letters", "Act", "LetterMikanLife", "can't be played"),
         ("lives", "PellomaIds", "", "for Id, which evenings.csv lacks"),
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
         ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
         ("mileage", "points", "少し", "for points, where a number belongs"),
         ("minority", "Text", "はい,", "has 4 cells instead of 3"),
+        ("minority", "votes", "35|20|25", "where 4 numbers between bars belong"),
+        ("minority", "Choices", "うめ|さけ|こんぶ|ツナ|おかか", "where up to 4 can be shown"),
+        ("minority", "Choices", "\"頭|せ,びれ\"", "has a comma within"),
         ("neighbours", "level", "若い", "for level, where a number belongs"),
         ("news", "UpdatedAt", "きのう", "for UpdatedAt, where a time such as"),
+        ("news", "VideoPath", "NewsPots", "acts.csv has no film NewsPots"),
+        ("news", "picture", "Gfit 3000019", "has no drawing"),
         ("ornament_sets", "OrnamentItemSetId", "1", "has the OrnamentItemId of an ornament: 1"),
         ("ornaments", "months", "夏", "where a span such as 5-11 belongs"),
+        ("ornaments", "OrnamentItemId", "103009", "Costumes.cs has no 103009"),
         ("pages", "Type", "Txt", "for Type, where one of"),
         ("postcards", "ThemeType", "Long", "for ThemeType, where one of"),
         ("prefecture_quests", "area", "EZO", "for area, where one of"),
         ("presents", "Item", "Leg 99 1", "which doesn't exist"),
+        ("presents", "Item", "ConsumableItem 4000109 999", "that one can hold"),
         ("questions", "Text", "はい,", "has 6 cells instead of 5"),
+        ("questions", "replies", "はい！", "where 3 texts between bars belong"),
         ("quests", "place", "", "has no place, to which this deed leads"),
         ("quiz", "Text", "はい,", "has 4 cells instead of 3"),
+        ("quiz", "Answer", "○", "for Answer, where one of Yes No None belongs"),
+        ("radio/programmes", "song", "せーので歌", "which nobody has written"),
         ("readings", "text", "はい,", "has 3 cells instead of 2"),
         ("robot_parts", "EquipmentType", "Hat", "for EquipmentType, where one of"),
         ("room_furniture", "piece", "なぞの箱", "has なぞの箱"),
         ("rooms", "wallpaper", "白", "for wallpaper, where a number belongs"),
-        ("shop_tabs", "LiveShopItemCategoryId", "50", "is none of the tabs"),
+        ("shop_tabs", "Priority", "上", "for Priority, where a number belongs"),
         ("side_episodes", "PellomaId", "99", "for PellomaId, which performers.csv lacks"),
-        ("stages", "ModelId", "大", "for ModelId, where a number belongs"),
+        ("side_episodes", "part", "99", "is the last part of the story that ends"),
+        ("stages", "curtain", "LostTrain", "nobody has built LostTrain"),
         ("talks", "Type", "Hello", "for Type, where one of"),
         ("tips", "AssetId", "Tip42", "for which pages.csv has no text"),
         ("words", "reading", "はい,", "has 3 cells instead of 2"),
     ];
 
+    /// <summary>Rows that somebody has copied, the cells that he has changed in them, and what the terminal says.</summary>
+    static readonly (string Table, string Row, string Changes, string What)[] s_Copies =
+    [
+        ("cities", "1,", "Id=9001", "has the Latitude and Longitude of another town"),
+        ("furniture", "1000001,", "MyRoomObjectId=1000199;colours=にじ", "which furniture_themes.csv lacks"),
+        ("heliports", "1,", "Id=99", "has the CityId of another heliport"),
+        ("items", "1000020,", "Id=1000021", "neither finds.csv nor goods.csv has it"),
+        ("letters", "1,", "", "has the Act of another letter"),
+        ("lives", "5,", "Id=1", "has the Id of line 2"),
+        ("quests", "2,", "QuestId=90;reward=Leg 30 2", "has no reward"),
+        ("quests", "2,", "QuestId=91;deed=CompleteGift;of=サボテン", "where the number of a gift belongs"),
+        ("quests", "2,", "QuestId=92;deed=CompleteGift;of=3000001;RequiredAmount=2", "can only be done 1 times"),
+        ("quests", "2,", "QuestId=93;Category=Mystery", "is a riddle"),
+        ("quests", "2,", "QuestId=94;part=99", "is the last part of the story that ends"),
+        ("quests", "2,", "QuestId=95;tale=150", "stories/Other has no 150"),
+        ("quests", "2,", "QuestId=113", "where a number below 100 belongs"),
+        ("radio/programmes", "1,", "", "has the text of another programme"),
+        ("side_episodes", "17,", "SideEpisodeId=14", "has the PellomaId and the EpisodeNum of another story"),
+        ("stages", "1,", "LiveStageId=9;ModelId=22", "has the ModelId 22"),
+    ];
+
     [Fact]
     public void The_terminal_tells_what_is_left_out_and_all_else_goes_on()
     {
+        foreach (var (table, row, changes, _) in s_Copies)
+            Copy(table, row, changes);
         foreach (var (table, column, text, _) in s_Cells)
             Edit(table, column, text);
         const int ribbon = 12002;
         Remove("ornaments", $"{ribbon},");
+        Remove("game_talk", "Letter.Theme,");
+        Remove("talks", "FirstTimeNearFish,");
+        Edit("evenings", "acts", "QuestionRom image*0 stage*99 answer letter*1", "5,");
+        Edit("lives", "CostItem", "GiftItem 3000004 1", "6,");
+        Edit("lives", "PellomaIds", "5|6|6", "7,");
         host = Start(content);
+        host.Game.Lives.RehearseAll();
         game = new ServerClient(host.Url) { Token = host.Game.SignInFirstUser() };
         game.Login();
         Assert.NotNull(game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } }));
         Assert.NotNull(game.Send(new MapInitApi()));
         Assert.NotNull(game.Send(new LiveListApi()));
-        AssertTold(s_Cells);
-        Assert.Contains($"has \"{ribbon}\" for OrnamentItemIds, which ornaments.csv lacks", $"{told}");
-    }
-
-    /// <summary>Mistakes of which a player would only hear later, and what the terminal says at the start.</summary>
-    static readonly (string Table, string From, string To, string What)[] s_Texts =
-    [
-        ("acts", "NewsRadio,", "NewsRadoi,", "NewsRadoi"),
-        ("consumables", "EnemyBoost,1,600,1", "Teleport,1,600,1", "where Teleport needs 0 to 1"),
-        ("consumables", "Fishing,20,", "Fishing,2,", "promises 20, but 2 counts"),
-        (
-            "consumables",
-            "まばたき一回。,Teleport,1,1",
-            "まばたき一回。,Teleport,1,0",
-            "leads to the player's goal only with 1"
-        ),
-        ("campaigns", "MapItemNum,100,4", "MapItemNum,100,9", "only there on some days"),
-        ("consumables", "Teleport,3,", "Teleport,1,", "promises 3, but 1 counts"),
-        ("cities", "141.35299,5|8|", "141.35299,5|15|", "not all of which are shops of facilities.csv"),
-        ("cities", "39.700734,141.138711", "40.828374,140.732184", "has the Latitude and Longitude of another town"),
-        ("episodes", "駅へ、ミカンに会いに行こう", "", "ClearConditionText: is empty"),
-        ("episodes", "コマリン,3000001", "コマリン,3000002", "ClearConditionText: doesn't name カップケーキ"),
-        ("evenings", ",2,1,", ",0,1,", "has \"0\" for stage"),
-        ("evenings", "教室,2,2,", "教室,,2,", "has \"\" for stage, where a number belongs"),
-        ("evenings", "Bird 1,", "Bird 99,", "has \"Bird 99\" for duel"),
-        ("evenings", ",63002", ",16", "where costumes of single performers belong"),
-        ("fields", "5,近畿", "50,近畿", "for FieldId, where a number from 1 to 9 belongs"),
-        ("finds", "Item 2000004 250,4", "Item 2000004 250,0", "for share, where a number from 1 to"),
-        ("finds", "Roadside,Item 1000012", "Roadside,ConsumableItem 4000004", "only comes out of boxes"),
-        ("furniture", "1000141,", "1000142,", "nobody has drawn 1000142"),
-        ("furniture", "Wall,6,7,", "Wall,6,17,", "walls are only 10 high"),
-        ("furniture_themes", "たたみ,,", "たたみ,,たたみのカタログ", "nobody gets たたみのカタログ"),
-        ("game_talk", "Reply.Thanks,1,", "Reply.Thanks,1,dnace", "can't be played"),
-        ("game_talk", "Quiz.Rule,,tell", "Quiz.Rule,,tada", "ends on a knee"),
-        ("game_talk", "名人も、練習から。", new string('ー', 58), "where up to 57 belong"),
-        ("heliports", "3,3,39.7", "48,2,40.825808,140.730563,-1\n3,3,39.7", "has the CityId of another heliport"),
-        ("important_news", "2026-04-01", "４月", "where a time such as"),
-        ("letters", "LetterSoraAll,", "LetterRuriAll,", "has the Act of another letter"),
-        ("letters", "LetterMikanLive,", "LetterMikanLife,", "can't be played"),
-        ("lives", "Gold 20", "", "has \"\" for CostItem"),
-        ("lives", "Gold 30", "GiftItem 3000004 1", "where Gold or a ticket belongs"),
-        ("lives", "こげ色も絵の具。,3,", "こげ色も絵の具。,,", "has nobody under PellomaIds"),
-        ("lives", "5|6|7", "5|6|6", "names one of them twice"),
-        ("minority", "35|20|25|20", "35|20|25", "where 4 numbers between bars belong"),
-        ("news", "NewsPost", "NewsPots", "acts.csv has no film NewsPots"),
-        ("news", "Gift 3000019", "Gfit 3000019", "has no drawing"),
-        ("ornament_sets", "501,1,", "501,2,", "but 13002 was made for 1"),
-        ("ornaments", "ほどくのも、せーので。,Costume", "ほどくのも、せーので。,Hair", "which is of no use there"),
-        ("ornaments", ",10-4", ",110-4", "where a span such as 5-11 belongs"),
-        ("ornaments", "103004,", "103009,", "Costumes.cs has no 103009"),
-        ("ornaments", "20,0,", "21,0,", "nobody has drawn 21"),
-        ("pages", "Item 4000004", "Itm 4000004", "has no drawing"),
-        ("postcards", "3,LongText", ",LongText", "for PellomaId, where a number belongs"),
-        ("presents", "ConsumableItem 4000109 3", "ConsumableItem 4000109 30", "more than the 20 that one can hold"),
-        ("prefecture_quests", "AOMORI,青森県", "AOMORI,北海道", "where 青森県 belongs"),
-        ("prefecture_quests", ",こけしのマイク,", ",りんごあめ,", "where こけしのマイク belongs"),
-        ("quests", "マダカメ,,14,", "マダカメ,,12,", "isn't in the streets yet after part 12"),
-        ("quests", "TrafficLight,,5,", "TrafficLight,,4,", "isn't in the streets yet after part 4"),
-        ("quests", "CompleteGift,3000049", "CompleteGift,サボテン", "where the number of a gift belongs"),
-        ("quests", "CompleteGift,3000055", "CompleteGift,3000032", "or not in all prefectures"),
-        ("quests", "Defeat,グチドリ", "Defeat,コマリン", "ClearConditionDescription: doesn't name コマリン"),
-        ("quests", "PlaceFurniture,ソファ", "PlaceFurniture,ソフア", "where a part of some furniture's name belongs"),
-        ("quests", "Leg 3 2", "Leg 30 2", "has no reward"),
-        ("quests", "TakeHeliport,,Heliport,8", "TakeHeliport,,Heliport,1", "keeps its place shut until chapter 3"),
-        ("quests", "VisitStation,,Station", "VisitStation,,PostOffice", "where Station or nothing belongs"),
-        ("quests", "OpenTreasure,Gold,,", "OpenTreasure,Gold,Street,", "where nothing belongs"),
-        ("quests", "きのうより一歩遠く,Collect", "きのうより一歩遠く,Local", "for Category"),
-        ("quests", "歩いてるな。,15,", "歩いてるな。,150,", "stories/Other has no 150"),
-        ("quests", "EnterShop,ConvenienceStore", "EnterShop,Garage", "where Garage or nothing belongs"),
-        ("quests", "VisitTown,,,16", "VisitTown,2,,16", "can only be done 1 times"),
-        ("quests", "10,PickUp,Tree", "1,PickUp,Tree", "promises 10, but 1 counts"),
-        ("quests", "3,DeliverStone", "4,DeliverStone", "can only be done 3 times"),
-        ("quests", "ゆかがひろがる音,Collect", "ゆかがひろがる音,Mystery", "is a riddle"),
-        ("radio/programmes", "\n4,", "\n3,", "has the text of another programme"),
-        ("radio/programmes", "せーのの練習", "せーの練習", "which nobody has written"),
-        ("minority", "頭|しっぽ|おなか|せびれ", "\"頭|しっぽ|おなか|せ,びれ\"", "has a comma within"),
-        ("questions", "やった！ 「せーの」は、得意です！|", "", "where 3 texts between bars belong"),
-        ("room_furniture", "あかり屋,カウンター,,0,0,", "あかり屋,カウンター,,0,9,", "only what hangs on a wall"),
-        ("room_furniture", "駅,きっぷの門", "駅,ロボット", "has a second ロボット"),
-        ("minority", "うめ|さけ|こんぶ|ツナ,25", "うめ|さけ|こんぶ|ツナ|おかか,25", "where up to 4 can be shown"),
-        ("quiz", ",Yes,", ",○,", "for Answer, where one of Yes No None belongs"),
-        ("side_episodes", "22,6,6,", "22,5,5,", "the EpisodeNum of another story"),
-        ("stages", "2,2,", "2,22,", "has the ModelId 22"),
-        ("stages", "LastTrain", "LostTrain", "nobody has built LostTrain"),
-        ("acts", "1|2|3,talk,84", "1|2|3,talk,48", "seconds: not all can be said in 48 seconds"),
-        ("acts", "のお客さま,8,talk,62", "のお客さま,8,talk,258", "of 258 seconds nobody says a word"),
-    ];
-
-    /// <summary>Mistakes that show elsewhere than in their own row: what the terminal says names the act, the thing or the table that suffers.</summary>
-    static readonly (string Table, string From, string To, string What)[] s_Elsewhere =
-    [
-        ("campaigns", "\nMonday,", "\nTuesday,", "campaigns.csv, Monday: has nothing, though the news 5"),
-        ("evenings", "QuestionRoom", "QuestionRom", "QuestionRom: evenings.csv names it"),
-        ("evenings", "image*1", "image*0", "image*0: a game has at least one round"),
-        ("evenings", "rocket*1", "stage*9", "stage*9: no stage knows these colours"),
-        (
-            "evenings",
-            "ThirdBalcony FarewellMatsuba",
-            "choose FarewellMatsuba",
-            "choose: nobody tells what was voted for"
-        ),
-        ("evenings", "minority*1 letter*1", "secret letter*1", "secret: whoever isn't let in would miss what follows"),
-        ("evenings", "answer letter*1 RoadsLater", "answer RoadsLater", "performer 8 reads no LongText in any live"),
-        ("game_talk", "Letter.Theme,", "Letter.Them,", "game_talk.csv, Letter.Theme: has no line"),
-        ("goods", "Casino,Item 14000001 1,", "Casino,Item 1000007 1,", "no shop sells 特等席のきっぷ"),
-        ("lives", "歌になります。,3,", "歌になります。,1,", "モモカ talk there, but lives.csv has other PellomaIds"),
-        ("radio/Kanto", "イルヴェ,全員", "♪,全員", "needs ♪ once in its text"),
-        ("rooms", "GameCenter", "GameCentre", "rooms.csv, GameCenter: has no room with the owner GameCenter"),
-        ("shop_tabs", "6,衣装", "60,衣装", "lacks the LiveShopItemCategoryId 6"),
-        ("talks", "FirstTimeNearFish", "AfterSunk", "talks.csv: lacks a talk of the Type FirstTimeNearFish"),
-    ];
-
-    [Fact]
-    public void What_cannot_be_played_is_told_at_the_start()
-    {
-        foreach (var (table, from, to, _) in s_Texts.Concat(s_Elsewhere))
-            Change(table, from, to);
-        Visit();
-        host.Game.Lives.RehearseAll();
-        AssertTold(s_Texts);
-        Assert.All(s_Elsewhere, mistake => Assert.Contains(mistake.What, $"{told}"));
-        // Without a word for its theme the performer keeps silent, and reads the letters all the same.
-        Assert.DoesNotContain("letter*", $"{told}");
         Assert.NotNull(game.Send(new NewsTopApi()));
-        Assert.NotNull(game.Send(new LiveListApi()));
+        Assert.All(s_Cells, slip => AssertTold(slip.Table, slip.What));
+        Assert.All(s_Copies, slip => AssertTold(slip.Table, slip.What));
+        AssertTold("ornament_sets", $"has \"{ribbon}\" for OrnamentItemIds, which ornaments.csv lacks");
+        AssertTold("lives", "where Gold or an Item belongs");
+        AssertTold("lives", "names one of them twice");
+        AssertTold("rooms", "is no owner of a room");
+        AssertTold("talks", "lacks a talk of the Type FirstTimeNearFish");
+        // Without a word for its theme the performer keeps silent, and reads the letters all the same.
+        AssertTold("game_talk", "Letter.Theme: has no line");
+        Assert.DoesNotContain("letter*", $"{told}");
+        Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
+        Assert.Contains("image*0: a game has at least one round", $"{told}");
+        Assert.Contains("stage*99: no stage knows these colours", $"{told}");
+        Assert.Contains("answer: nothing is asked before it", $"{told}");
     }
 
     [Theory]
     [InlineData("constants", "value", "二")]
-    [InlineData("enemies", "AnimSpeed", "84")]
+    [InlineData("enemies", "AnimSpeed", "速い")]
     [InlineData("episodes", "place", "Sea")]
     [InlineData("episodes", "enemy", "コマッタ")]
     [InlineData("facilities", "FacilityType", "Shop")]
     [InlineData("gifts", "Rarity", "★")]
     [InlineData("gifts", "enemy", "")]
     [InlineData("items", "Capacity", "多い")]
-    [InlineData("login_bonus", "RewardItems", "")]
+    [InlineData("login_bonus", "DayCount", "")]
     [InlineData("map_setting", "value", "")]
     [InlineData("medals", "amounts", "1|10")]
     [InlineData("parameters", "ParameterMax", "多い")]
@@ -323,8 +278,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("prefectures", "AreaType", "EZO")]
     [InlineData("robot_arms", "Name", "うで,")]
     [InlineData("robot_bodies", "Name", "からだ,")]
-    [InlineData("robot_legs", "SpeedForRoad", "0")]
-    [InlineData("robot_legs", "ModelId", "9")]
+    [InlineData("robot_legs", "SpeedForRoad", "")]
     public void The_start_ends_at_a_wrong_cell_where_each_row_is_needed(string table, string column, string text)
     {
         Edit(table, column, text);
@@ -337,7 +291,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("consumables", "4000002,", "lacks the ConsumableItemId 4000002")]
     [InlineData("enemies", "101,", "lacks the EyeType 101")]
     [InlineData("episodes", "8,", "lacks the part 8")]
-    [InlineData("episodes", "27,", "lacks its last part")]
+    [InlineData("episodes", "27,", "WorldAfterClear is for the last part")]
     [InlineData("facilities", "3,", "lacks the FacilityId 3")]
     [InlineData("facilities", "13,", "lacks the FacilityId 13")]
     [InlineData("finds", "Shore,", "has nothing for Shore")]
@@ -350,12 +304,12 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("map_setting", "MapSaveSeconds,", "lacks the row MapSaveSeconds")]
     [InlineData("medals", "Gift,", "lacks the medal Gift")]
     [InlineData("parameters", "CoolTime,", "lacks the UserParameterType CoolTime")]
-    [InlineData("performers", "8,", "lacks the PellomaId 8")]
+    [InlineData("performers", "8,", "has 7 rows, where 8 belong")]
     [InlineData("prefectures", "KYOTO,", "lacks the prefecture 京都府")]
     [InlineData("quests", "41,", "lacks the quest 41")]
-    [InlineData("robot_bodies", "木", "has 5 rows, where 6 belong")]
     [InlineData("robot_legs", "1,", "lacks the EquipmentId 1")]
     [InlineData("robot_parts", "Pattern,1,", "lacks the Pattern 1")]
+    [InlineData("room_furniture", "はじめて,", "lacks the room of newcomers")]
     [InlineData("shop_tabs", "2,", "lacks the LiveShopItemCategoryId 2")]
     public void The_start_ends_without_a_row_that_rules_know(string table, string row, string what)
     {
@@ -364,58 +318,35 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Theory]
-    [InlineData("episodes", "コマリン,3000001,", "コマリン,,", "can't be finished: CompleteGiftItem")]
-    [InlineData("episodes", "ユウウツボ,,", ",,", "can't be finished: DefeatBoss")]
-    [InlineData(
-        "episodes",
-        "0,Waterside,スネカジキ",
-        "0,Street,スネカジキ",
-        "can't be finished: CompleteGiftItemByFishing"
-    )]
-    [InlineData("episodes", "ArriveAtDestination,森", "WorldAfterClear,森", "after which no part can come")]
-    [InlineData("episodes", "ArriveAtDestination,森", "ShowSignboard,森", "can't be finished: ShowSignboard")]
-    [InlineData("episodes", ",HomeStation,", ",Station,", "has no HomeStation")]
-    [InlineData("episodes", "7,5,2,", "7,5,1,", "stories/00000005_001.txt")]
-    [InlineData("episodes", "ClearEpisode4|ClearEpisodeChapter1", "", "lacks the flag ClearEpisode4")]
-    [InlineData("constants", "HomeStartEpisodeNum,2", "HomeStartEpisodeNum,3", "from 0 to 2 belongs")]
-    [InlineData("constants", "BackpackBaseCapacity,20", "BackpackBaseCapacity,2", "from 10 to 1000 belongs")]
-    [InlineData("constants", "FishingCastDistance,90", "FishingCastDistance,9", "from 60 to 250 belongs")]
-    [InlineData("constants", "FishDetectDistance,", "FishDetectDistence,", "lacks the name FishDetectDistance")]
-    [InlineData("constants", "QuestIdForTutorial,41", "QuestIdForTutorial,42", "lacks the quest 42")]
-    [InlineData("constants", "StaminaCoefficientMin,0.4", "StaminaCoefficientMin,4", "from 0.1 to 1 belongs")]
-    [InlineData("facilities", "3,PostOffice", "3,Casino", "has \"Casino\" for FacilityType")]
-    [InlineData("consumables", "Teleport,1,1,", "Teleport,1,0,", "lacks the ConsumableItemId 4000109")]
-    [InlineData("finds", "Item 1000007 1", "Item 1000008 1", "has no 赤いガラス")]
-    [InlineData("gifts", "3000060,", "30000600,", "for Id, where a number from 3000001")]
-    [InlineData("gifts", "2,,タメイキモノ\n3000060", "2,,オオマチボウケ\n3000060", "waits for the story's end")]
-    [InlineData("items", "1000020,OrnamentItemTool", "1000020,PreciousItem", "have an Id from 1000001 on")]
-    [InlineData("items", "1,9999999", "1,99", "is the money")]
-    [InlineData("items", "止まりたくなる。,1,999", "止まりたくなる。,1,1", "from 3 to 999999999 belongs")]
-    [InlineData("map_setting", "EntityLoadDistance,200", "EntityLoadDistance,2000", "from 50 to 400 belongs")]
-    [InlineData("map_setting", "ShootingEnemySizeS,1.9", "ShootingEnemySizeS,19", "from 1.2 to 4.5 belongs")]
-    [InlineData("robot_legs", ",Elevation,", ",levation,", "where Elevation belongs")]
-    [InlineData("cities", ",FacilityIds", ",", "in a column without a name")]
-    [InlineData("parameters", "BulletSpeed,0,30,2.5", "BulletSpeed,0,30,0.25", "from 1.5 to 5 belongs")]
-    [InlineData("parameters", "CoolTime,0,30,3,1.5", "CoolTime,0,30,3,3.5", "wouldn't make the robot better")]
-    [InlineData("parameters", "FuelEfficiency,0,30", "FuelEfficiency,0,3", "from 10 to 100 belongs")]
-    [InlineData("robot_legs", "寄っていく。,800", "寄っていく。,80", "break at once")]
-    [InlineData("robot_legs", ",200,45,550,", ",200,45,55,", "from 510 to 5000 belongs")]
-    [InlineData("robot_legs", ",200,45,600,500,", ",200,45,600,50,", "is quick on water")]
-    [InlineData("quests", "ピンポンマチ,Street", "ピンポンマチ,Heliport", "not everybody can do at once")]
-    [InlineData("room_furniture", "はじめて,ロボット", "はじめて,ロボト", "lacks the room of newcomers")]
-    public void The_start_ends_where_a_player_could_not_go_on(string table, string from, string to, string what)
+    [InlineData("episodes", "1,", "gift", "", "can't be finished: CompleteGiftItem")]
+    [InlineData("episodes", "8,", "enemy", "", "can't be finished: DefeatBoss")]
+    [InlineData("episodes", "7,", "place", "Street", "can't be finished: CompleteGiftItemByFishing")]
+    [InlineData("episodes", "6,", "ClearConditionType", "ShowSignboard", "can't be finished: ShowSignboard")]
+    [InlineData("episodes", "6,", "ClearConditionType", "WorldAfterClear", "is for the last part")]
+    [InlineData("episodes", "24,", "place", "Station", "has no HomeStation")]
+    [InlineData("episodes", "7,", "Order", "1", "stories/00000005_001.txt")]
+    [InlineData("episodes", "5,", "flags", "", "lacks the flag ClearEpisode4")]
+    [InlineData("constants", "HomeStartEpisodeNum,", "value", "3", "the story needs it from 2 on")]
+    [InlineData("constants", "QuestIdForTutorial,", "value", "99", "lacks the quest 99")]
+    [InlineData("quests", "41,", "place", "Heliport", "not everybody can do at once")]
+    public void The_start_ends_where_a_player_could_not_go_on(
+        string table,
+        string row,
+        string column,
+        string text,
+        string what
+    )
     {
-        Change(table, from, to);
+        Edit(table, column, text, row);
         Assert.Contains(what, Refused());
     }
 
     [Theory]
     [InlineData("stories/00000010_004.txt", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
     [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this piece already")]
-    [InlineData("stories/OPStory_BeforeShooting.csv", "\n14,", "\n140,", "has \"140\" for at, where up to 30 seconds")]
     [InlineData("stories/OPStory_BeforeShooting.csv", "top spins", "top spin", "has \"top spin\" for thing")]
     [InlineData("stories/OldParcel.csv", "throw", "trow", "has \"trow\" for key")]
-    [InlineData("stories/OPMovie.csv", "\n16,", "\n6,", "has \"6\" for at, where up to 30 seconds")]
+    [InlineData("stories/OPMovie.csv", "\n16,", "\n6,", "has \"6\" for at, where more than")]
     [InlineData("shows/ToyBox.csv", "\n15,", "\n150,", "bar 17 comes after bar 150")]
     [InlineData("shows/ToyBox.csv", "\n38,", "\n380,", "has no more than")]
     [InlineData("shows/ToyBox.csv", "pop toy", "pop tyo", "No move is called 'tyo'")]
@@ -440,7 +371,13 @@ public sealed partial class SlipTests : IDisposable
     /// <summary>Changes a file of another folder than `tables`, which is copied first.</summary>
     void ChangeFile(string name, string from, string to)
     {
-        var (shared, copy) = (Path.Combine(content, name.Split('/')[0]), Path.Combine(content, "edited"));
+        CopyFolder(name.Split('/')[0]);
+        Replace(Path.Combine(content, name), from, to);
+    }
+
+    void CopyFolder(string name)
+    {
+        var (shared, copy) = (Path.Combine(content, name), Path.Combine(content, "edited"));
         foreach (var file in Directory.GetFiles(shared, "*", SearchOption.AllDirectories))
         {
             var text = Path.Combine(copy, Path.GetRelativePath(shared, file));
@@ -449,7 +386,22 @@ public sealed partial class SlipTests : IDisposable
         }
         Directory.Delete(shared);
         Directory.Move(copy, shared);
-        Replace(Path.Combine(content, name), from, to);
+    }
+
+    [Fact]
+    public void The_story_may_have_another_last_part_and_quests_for_whoever_has_come_so_far()
+    {
+        CopyFolder("stories");
+        var stories = Path.Combine(content, "stories");
+        File.Copy(Path.Combine(stories, "00000013_001.txt"), Path.Combine(stories, "00000014_001.txt"));
+        Copy("episodes", "27,", "MainEpisodeId=28;EpisodeNum=14");
+        Edit("episodes", "ClearConditionType", "ArriveAtDestination", "27,");
+        Copy("quests", "2,", "QuestId=90;part=27");
+        // He waits in part 14, which begins when this quest opens.
+        Copy("quests", "2,", "QuestId=91;deed=Defeat;of=マダカメ;place=;part=13");
+        var master = new MasterData(content);
+        Assert.Equal(28, master.Story.Length);
+        Assert.Equal([90, 91], master.Quests.Select(rule => rule.Quest.QuestId).Intersect([90, 91]));
     }
 
     [Fact]
@@ -487,7 +439,7 @@ public sealed partial class SlipTests : IDisposable
     [Fact]
     public void Neighbours_may_have_a_space_in_their_names()
     {
-        Change("neighbours", "つむぎ", "つむ ぎ");
+        Edit("neighbours", "Name", "つむ ぎ");
         Assert.All(new MasterData(content).Neighbours, neighbour => Assert.DoesNotContain(' ', neighbour.Id));
     }
 
@@ -616,15 +568,14 @@ public sealed partial class SlipTests : IDisposable
         Remove("gifts", $"{giftOfBoss},");
         string[] gifts = File.ReadAllLines(Table("gifts"));
         File.WriteAllLines(Table("gifts"), [gifts[0], gifts[2], gifts[1], .. gifts[3..]]);
-        Change("gifts", "コマリン", "ピンポンマチ");
+        Replace(Table("gifts"), "コマリン", "ピンポンマチ");
         Remove("episodes", $"{last - 1},");
-        Change("episodes", $"{last},", $"{last - 1},");
+        Edit("episodes", "MainEpisodeId", $"{last - 1}");
         var call = Visit();
         // The story begins with the bouquet, however the gifts are sorted, and whatever it is now.
         Assert.Equal(bouquet, game.Send(new GameTopApi())?.TutorialEnemy.GiftItemId);
         Assert.Null(YellBook.PageOf(call, bouquet));
         Assert.Equal(bouquet, Opponents.Of(call, new SpawnLocation { UniqueId = "" }).GiftItemId);
-        Assert.Contains("no gift has become オオマチボウケ", $"{told}");
 
         call.Change(new UserMainEpisode { MainEpisodeId = last });
         Assert.NotNull(game.Send(new UserTopApi()));
@@ -637,7 +588,7 @@ public sealed partial class SlipTests : IDisposable
     public void No_train_goes_to_a_town_that_has_lost_its_station()
     {
         const int town = 145;
-        Change("cities", "埼玉県,City,35.909015", "埼玉県,Town,35.909015");
+        Edit("cities", "CityType", "Town", $"{town},");
         var call = Visit();
         call.Change(new UserStation { CityId = town });
         Assert.DoesNotContain(Towns.Destinations(call, Towns.Find(call, 1)), trip => trip.TransportationId == town);
@@ -646,16 +597,16 @@ public sealed partial class SlipTests : IDisposable
     [Fact]
     public void Two_talks_of_the_same_name_are_one_file_since_no_bundle_can_be_read_that_has_it_twice()
     {
-        Change("talks", "AfterDistress,", "AfterSunk,");
+        Edit("talks", "Type", "AfterSunk", "AfterDistress,");
         Assert.Distinct(new ContentFolder(content).Files([new StoryRecipe()]).Select(file => file.Path));
     }
 
     [Theory]
-    [InlineData("furniture", ",580", ",580円")]
-    [InlineData("decorations", ",300", ",300円")]
-    public void A_wrong_price_only_takes_a_thing_out_of_the_shop(string table, string price, string wrong)
+    [InlineData("furniture")]
+    [InlineData("decorations")]
+    public void A_wrong_price_only_takes_a_thing_out_of_the_shop(string table)
     {
-        Change(table, price, wrong);
+        Edit(table, "price", "300円");
         var (mended, master) = (new MasterData(ServerSettings.FindContent()), new MasterData(content));
         Assert.Equal(mended.Furnishings.Pieces.Length, master.Furnishings.Pieces.Length);
         Assert.Equal(mended.Furnishings.Decorations.Length, master.Furnishings.Decorations.Length);
@@ -665,8 +616,8 @@ public sealed partial class SlipTests : IDisposable
     [Fact]
     public void What_nobody_has_built_yet_looks_like_the_first_of_its_kind()
     {
-        Change("robot_legs", "9,2000009,", "10,2000010,");
-        Change("enemies", "19,ピンポンマチ", "20,ピンポンマチ");
+        Edit("robot_legs", "EquipmentId", "10", "9,");
+        Edit("enemies", "EyeType", "20", "19,");
         var files = new ContentFolder(content)
             .Files([new RobotRecipe(), new EnemyRecipe()])
             .ToDictionary(file => file.Path, file => file.Stamp);

@@ -31,27 +31,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>Reads what lives and letters show. Tables that are read afterwards lack what can't be played.</summary>
     internal void Rehearse() => _ = repertoire.Value;
 
-    /// <summary>Writes all lives of the table, so that the terminal tells of each act that can't be played, and not only on the day of its live. It also tells which letters nobody reads any more.</summary>
+    /// <summary>Writes all lives of the table, so that the terminal tells of each act that can't be played, and not only on the day of its live.</summary>
     internal void RehearseAll()
     {
-        var read = Town!
-            .Lives.SelectMany(row => Enumerable.Range(1, Repertoire.Versions).Select(live => OutlineOf(live, row)))
-            .SelectMany(outline => outline.Postcards)
-            .ToHashSet();
-        // Acts that somebody only tries say nothing of the evenings.
-        if (Acts is not null)
-            return;
-        foreach (var row in Town.Lives)
-            repertoire.Value.CheckCast(row);
-        foreach (var card in Town.Postcards)
-        {
-            var (reader, theme) = (card.Number("PellomaId"), card.Name<LetterSettingThemeType>("ThemeType"));
-            if (read.Add((reader, theme)))
-                card.Tell(
-                    "ThemeType",
-                    $"performer {reader} reads no {theme} in any live, so that nobody can write one to her."
-                );
-        }
+        foreach (var row in Town!.Lives)
+            for (var live = 1; live <= Repertoire.Versions; live++)
+                _ = OutlineOf(live, row);
     }
 
     /// <summary>Gives the row of the table of lives for a live's id. Without it all lives have the same song.</summary>

@@ -13,8 +13,6 @@ sealed partial class Repertoire
         /// <summary>The place of the last song among those from which viewers choose.</summary>
         int lastToChoose = -1;
 
-        /// <summary>Somebody tries these acts: he may see a secret one among them.</summary>
-        public bool IsTrial { get; init; }
         public Func<int, IReadOnlyDictionary<int, int>>? VotesOf { get; init; }
         public Func<Guestbook>? Guests { get; init; }
 
@@ -65,22 +63,10 @@ sealed partial class Repertoire
                 throw new FormatException("a game has at least one round");
             if (words[0] == "stage" && !all.HasColors(rounds))
                 throw new FormatException("no stage knows these colours");
-            CheckOrder(words[0], names[(i + 1)..]);
             var plan = new GamePlan(live, i + 1, rounds, own, all.games) { Venues = all.venues };
             if (VotesOf is not null)
                 plan = plan with { Votes = round => VotesOf(GameHost.QuestionOf(plan.SettingId, round)) };
             return Guests is null ? plan : plan with { Guests = Guests };
-        }
-
-        /// <summary>Refuses an act that makes no sense before those that follow it.</summary>
-        void CheckOrder(string act, string[] later)
-        {
-            if (act == "secret" && !IsTrial && later.Length > 0)
-                throw new FormatException("whoever isn't let in would miss what follows: it comes last");
-            if (act == "title" && !later.Any(next => next.StartsWith("bingo")))
-                throw new FormatException("promises better cards for \"bingo\", which is missing after it");
-            if (act is Ask.Name or Ask.SongName && !later.Contains(Ask.AnswerName))
-                throw new FormatException($"nobody tells what was voted for: \"{Ask.AnswerName}\" is missing after it");
         }
 
         /// <summary>Viewers choose between the songs that follow the answer, one right after the other. Without two of them it is another question.</summary>

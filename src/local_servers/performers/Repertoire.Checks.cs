@@ -7,9 +7,6 @@ namespace LocalServers.Performers;
 /// <summary>What is tried at the start, so that a mistake is told then and costs no more than its own live.</summary>
 sealed partial class Repertoire
 {
-    /// <summary>Milliseconds at an act's end in which nobody says a word. After more the viewers take the live for broken.</summary>
-    const int LongestSilence = 20_000;
-
     /// <summary>New users' first lives have nothing but this song, and wait for a gift in it.</summary>
     void CheckFirstSong()
     {
@@ -39,9 +36,9 @@ sealed partial class Repertoire
             throw evening.ErrorIn("duel", "where a game and a performer's number belong");
     }
 
-    /// <summary>A costume's number tells for whom it was made. Some fit everybody.</summary>
+    /// <summary>A costume's number is long, and tells for whom it was made. Some fit everybody.</summary>
     bool IsOfPerformer(int ornament) =>
-        MasterData.IsCostume(ornament) && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
+        ornament > 10_000 && performers.ContainsKey(ModelCombine.ConvertPellomaId($"{ornament}"));
 
     void CheckColors(CsvRow row, string column)
     {
@@ -72,45 +69,12 @@ sealed partial class Repertoire
         try
         {
             if (Talk(letter) is { Lines.Count: > 0 } act && PresentOf(act) + Goodbye < act.Length)
-            {
-                CheckEnd(row, act);
                 return letter;
-            }
         }
         catch (Exception error)
         {
             throw row.Error($"can't be played: {error.Message}");
         }
         throw row.ErrorIn("seconds", "in which not all can be said");
-    }
-
-    /// <summary>Tells whether others talk in an evening than its live names: viewers would have paid for something else.</summary>
-    public void CheckCast(LiveForUser live)
-    {
-        if (Array.Find(evenings, evening => evening.Number("Id") == live.Id) is not { } evening)
-            return;
-        for (var version = 0; version < Versions; version++)
-        {
-            var talking = evening["acts"]
-                .Split(' ')
-                .SelectMany(act => TalkOf(act, version)?.Numbers("PellomaIds") ?? [])
-                .ToHashSet();
-            if (!talking.SetEquals(live.PellomaIds))
-                evening.Tell(
-                    "acts",
-                    $"{string.Join(' ', talking.Order().Select(one => performers.GetValueOrDefault(one)))} talk there, but lives.csv has other PellomaIds."
-                );
-        }
-    }
-
-    static void CheckEnd(CsvRow row, Act act)
-    {
-        if (act.Lines is not [.., var last])
-            return;
-        var rest = act.Length - last.At - last.Words.Length * Line.SignTime;
-        if (rest < 0)
-            row.Tell("seconds", $"not all can be said in {row["seconds"]} seconds.");
-        else if (rest > LongestSilence)
-            row.Tell("seconds", $"in the last {rest / 1000} of {row["seconds"]} seconds nobody says a word.");
     }
 }

@@ -108,7 +108,6 @@ sealed partial class Repertoire
             : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
         var writer = new ActWriter(this, live, cast, Array.FindAll(names, name => Duel.Read(name, 0, Read) is null))
         {
-            IsTrial = acts is not null,
             VotesOf = votesOf,
             Guests = guests,
         };
@@ -155,12 +154,7 @@ sealed partial class Repertoire
         yield return new Cue(letter.Length - Goodbye, () => Screen(LiveUIType.None));
     }
 
-    Act Talk(CsvRow talk)
-    {
-        var act = Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
-        CheckEnd(talk, act);
-        return act;
-    }
+    Act Talk(CsvRow talk) => Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk)
     {

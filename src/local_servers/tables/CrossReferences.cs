@@ -1,5 +1,3 @@
-using Brevant.Net;
-
 namespace LocalServers.Tables;
 
 /// <summary>What tables name of each other. A row that names something lost can't be used.</summary>
@@ -24,19 +22,6 @@ static class CrossReferences
         ("ornaments ornament_sets postcards side_episodes", "PellomaId", "performers", "PellomaId"),
     ];
 
-    /// <summary>The tables of what players get and buy.</summary>
-    static readonly string[] s_Giving =
-    [
-        "quests",
-        "episodes",
-        "finds",
-        "goods",
-        "login_bonus",
-        "mileage",
-        "presents",
-        "side_episodes",
-    ];
-
     /// <summary>Nothing is named by an empty cell. Several names stand between bars, in columns for several.</summary>
     /// <param name="only">The tables to check; without one all.</param>
     public static void Check(Func<string, CsvTable> table, params string[] only)
@@ -57,27 +42,5 @@ static class CrossReferences
                     throw row.ErrorIn(column, $"which {other}.csv lacks", lost);
             }
         }
-    }
-
-    /// <summary>Players have tickets from their first day on, and buy more in the casino.</summary>
-    public static void CheckTickets(Func<string, CsvTable> table)
-    {
-        foreach (var ticket in table("items").Rows.Where(row => row["Type"] == nameof(ItemType.LimitedTicket)))
-        foreach (
-            var (name, deed) in (ReadOnlySpan<(string, string)>)[("lives", "no live takes"), ("goods", "no shop sells")]
-        )
-            if (!table(name).Rows.Any(row => row.Has($"Item {ticket["Id"]} ")))
-                Slips.Tell($"{name}.csv, Item {ticket["Id"]}", $"{deed} {ticket["Name"]} any more.");
-    }
-
-    /// <summary>No shop sells the furniture of a theme to anybody without its catalogue.</summary>
-    public static void CheckCatalogues(Func<string, CsvTable> table)
-    {
-        foreach (var theme in table("furniture_themes").Rows.Where(row => row["catalogue"] != ""))
-            if (!s_Giving.Any(name => table(name).Rows.Any(row => row.Has($"MyRoomCatalog {theme["MyRoomThemeId"]} "))))
-                theme.Tell(
-                    "catalogue",
-                    $"nobody gets {theme["catalogue"]}, without which no shop sells the furniture of {theme["Name"]}."
-                );
     }
 }

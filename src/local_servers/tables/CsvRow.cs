@@ -23,9 +23,6 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
         }
     }
 
-    /// <summary>Whether this stands in any of its cells.</summary>
-    internal bool Has(string text) => cells.Any(cell => cell.Contains(text));
-
     public int Number(string column) => Read<int>(column);
 
     public float Fraction(string column) => Read<float>(column);
@@ -62,15 +59,11 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
             ? day
             : throw ErrorIn(column, "where a day such as 12-24 belongs");
 
-    /// <summary>The second in which this row of a film or cut-scene follows the one before. Players would sit before a picture that stays for longer.</summary>
-    internal float After(CsvRow last)
-    {
-        const int longest = 30;
-        var (from, at) = (last.Fraction("at"), Fraction("at"));
-        return at > from && at <= from + longest
+    /// <summary>The second in which this row of a film or cut-scene follows the one before.</summary>
+    internal float After(CsvRow last) =>
+        Fraction("at") is var at && at > last.Fraction("at")
             ? at
-            : throw ErrorIn("at", $"where up to {longest} seconds more than {last["at"]} belong");
-    }
+            : throw ErrorIn("at", $"where more than {last["at"]} belongs");
 
     /// <summary>"18-5" is from six in the evening until before six in the morning.</summary>
     public int[] Round(string column, int length)
@@ -93,8 +86,6 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()
     {
-        if (table.Rows.FirstOrDefault() == this)
-            table.CheckColumns(typeof(T));
         var record = new T();
         foreach (var field in typeof(T).GetFields().Where(field => !field.IsStatic))
         {

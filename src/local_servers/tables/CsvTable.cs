@@ -57,11 +57,6 @@ public sealed class CsvTable
         columns = Cells(lines.FirstOrDefault(""));
         if (columns.Length == 1)
             throw Error("has one column only: commas part the cells, no tabs or semicolons");
-        if (
-            columns.Where(column => column != "").GroupBy(column => column).FirstOrDefault(same => same.Count() > 1) is
-            { } twice
-        )
-            throw Error($"has two columns {twice.Key}");
         // A spreadsheet leaves a row of commas where one was emptied.
         (int Index, string Item)[] filled = [.. lines.Index().Skip(1).Where(line => line.Item.Trim(',') != "")];
         if (filled.Length == 0 && !s_Optional.Contains(Name))
@@ -74,10 +69,7 @@ public sealed class CsvTable
             select row,
         ];
         foreach (var row in Rows)
-        {
             row.CheckLength();
-            Limits.Check(Name, row, columns);
-        }
         if (HasOwnNames)
             foreach (var same in Rows.GroupBy(row => row[columns[0]]))
                 if (same.ElementAtOrDefault(1) is { } second)
@@ -88,20 +80,6 @@ public sealed class CsvTable
     bool HasOwnNames =>
         columns[0] is "name" or "Name" or "Act" or "deed" or "area" or "AreaType" or "EyeType" or "UserParameterType"
         || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
-
-    /// <summary>Refuses a column whose name has a letter too few or too many at its beginning, or has lost its capital: each record would silently have nothing there.</summary>
-    internal void CheckColumns(Type record)
-    {
-        string[] missing = [.. record.GetFields().Select(field => field.Name).Except(columns)];
-        foreach (var column in columns.Where(column => !char.IsUpper(column.FirstOrDefault())))
-            if (Array.Find(missing, name => IsMeant(name, column)) is { } lost)
-                throw Error($"has the column \"{column}\", where {lost} belongs");
-
-        static bool IsMeant(string name, string column) =>
-            Math.Abs(name.Length - column.Length) < 2 && (IsEnd(column, name) || IsEnd(name, column));
-
-        static bool IsEnd(string end, string name) => name.EndsWith(end, StringComparison.OrdinalIgnoreCase);
-    }
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)
         where T : new() => Rows.Select(row => row.Read(complete)).ToArray();
@@ -130,6 +108,12 @@ public sealed class CsvTable
     }
 
     internal CsvTable With(params IEnumerable<int> ids) => With(ids.Select(id => $"{id}"));
+
+    /// <summary>There is a row for each that is drawn, and no other.</summary>
+    internal CsvTable OfLength(int drawn) =>
+        Rows.Count == drawn
+            ? this
+            : throw Error($"has {Rows.Count} rows, where {drawn} belong: one for each that is drawn");
 
     public bool Has(string column) => columns.Contains(column);
 

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -31,9 +30,6 @@ public sealed class EnemyKind
         var names = kinds.Rows.Select(row => row["EyeTypeLabel"]).ToHashSet();
         if (became.FirstOrDefault(some => !names.Contains(some.Key)) is { } lost)
             throw lost.First().ErrorIn("enemy", "which enemies.csv lacks");
-        var last = kinds.Rows.FirstOrDefault(row => row["EyeType"] == $"{(int)EnemyEyeType.Boss1}")?["EyeTypeLabel"];
-        if (became[last ?? ""].FirstOrDefault(gift => gift["Id"] != $"{LiveShop.SmallBox}") is { } other)
-            throw other.ErrorIn("enemy", $"who waits for the story's end with {LiveShop.SmallBox} alone");
         return
         [
             .. kinds.Rows.Select(row => new EnemyKind(

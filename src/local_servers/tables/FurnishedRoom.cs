@@ -12,9 +12,11 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
         IReadOnlyDictionary<string, MyRoomTheme> colours
     )
     {
-        HashSet<string> owners = [],
-            homes = [];
-        var placed = furniture.Rows.ToLookup(row => row["room"], row => row.Read<UserMyRoomObject>(Place));
+        HashSet<string> owners = [];
+        var placed = furniture.Rows.ToLookup(
+            row => row["room"],
+            row => row.Read<UserMyRoomObject>((piece, _) => piece.MyRoomObjectId = Find(row))
+        );
         foreach (var row in rooms.Rows)
             if (!owners.Add(row["owner"]))
                 throw row.Error($"has the owner of another room: {row["owner"]}");
@@ -35,19 +37,6 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
 
         bool Stands(MyRoomObject piece, string room) =>
             placed[room].Any(one => one.MyRoomObjectId == piece.MyRoomObjectId);
-
-        void Place(UserMyRoomObject piece, CsvRow row)
-        {
-            piece.MyRoomObjectId = Find(row);
-            if (
-                piece.PositionY != 0
-                && !Array.Exists(pieces, one => one.MyRoomObjectId == piece.MyRoomObjectId && one.IsWall)
-            )
-                throw row.ErrorIn("PositionY", "where 0 belongs: only what hangs on a wall is higher");
-            // Nobody could ever put the second one away.
-            if (piece.MyRoomObjectId == Furnishings.Robot && !homes.Add(row["room"]))
-                throw row.Error($"has a second {row["piece"]} for the room {row["room"]}");
-        }
 
         uint Find(CsvRow row)
         {

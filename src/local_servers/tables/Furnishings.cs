@@ -79,10 +79,7 @@ public sealed class Furnishings
             throw table("rooms").Error("lacks the room of newcomers, or room_furniture.csv its robot");
         Shops = rooms.Where(room => room.Key != default).ToDictionary(room => room.Key, room => room.Single());
         foreach (var shop in Enum.GetValues<FacilityType>().Except([.. Shops.Keys, FacilityType.Heliport]))
-            Slips.Tell(
-                $"{table("rooms").Source}, {shop}",
-                $"has no room with the owner {shop}. Another shop's room is seen there, without the things that only this one has."
-            );
+            Slips.Tell($"rooms.csv, {shop}", "is no owner of a room, so that another shop's room is seen there.");
     }
 
     static Dictionary<int, uint> ReadPrices(IEnumerable<(CsvRow Row, string Id)> pieces)

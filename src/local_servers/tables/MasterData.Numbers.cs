@@ -64,26 +64,20 @@ public sealed partial class MasterData
                 .With(s_NeededConstants)
                 .Rows.Select(
                     (row, i) =>
-                        new ClientConstantData
-                        {
-                            ConstantDataId = i + 1,
-                            Value = $"{row["name"]}:{row.Fraction("value")}",
-                        }
+                        new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{ReadConstant(row)}" }
                 ),
         ];
+
+    /// <summary>`most` is where the story needs something that would open later: nobody could go on.</summary>
+    static float ReadConstant(CsvRow row) =>
+        row.Fraction("value") is var value && !(value > row.NumberIfAny("most"))
+            ? value
+            : throw row.ErrorIn("value", $"but the story needs it from {row["most"]} on");
 
     UserParameterInfo[] ReadParameters() =>
         Table("parameters")
             .With(Enum.GetNames<UserParameterType>())
             .Read<UserParameterInfo>(
-                (parameter, row) =>
-                {
-                    parameter.UserParameterInfoId = (int)parameter.UserParameterType;
-                    var isBetterLow =
-                        parameter.UserParameterType is UserParameterType.CoolTime or UserParameterType.FuelEfficiency;
-                    var gain = parameter.ParameterMax - parameter.ParameterMin;
-                    if (isBetterLow ? gain >= 0 : gain <= 0)
-                        throw row.ErrorIn("ParameterMax", "with which points wouldn't make the robot better");
-                }
+                (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
             );
 }

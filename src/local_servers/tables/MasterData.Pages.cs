@@ -61,23 +61,6 @@ public sealed partial class MasterData
             );
     }
 
-    /// <summary>Its article must be there on each of its days, and news of the day are gone after a while.</summary>
-    BoostCampaign ReadCampaign(CsvRow row)
-    {
-        var campaign = row.Read<BoostCampaign>();
-        return Array.Find(News, news => news.Id == campaign.NewsId) is { OrderNo: not 0 } or { Type: NewsType.Campaign }
-            ? throw row.Error($"has the NewsId {campaign.NewsId}, which is only there on some days")
-            : campaign;
-    }
-
-    /// <summary>News of the day promise what holds on their day of the week.</summary>
-    void CheckPromisedDays()
-    {
-        foreach (var piece in News.Where(piece => piece is { Type: NewsType.Campaign, OrderNo: > 0 }))
-            if ((DayOfWeek)(piece.OrderNo % 7) is var day && !Campaigns.Contains(day))
-                Slips.Tell($"campaigns.csv, {day}", $"has nothing, though the news {piece.Id} promise something.");
-    }
-
     ImportantNews[] ReadImportantNews() =>
         Table("important_news")
             .Read<ImportantNews>(

@@ -52,27 +52,24 @@ public sealed partial class MasterData
         }
     }
 
-    Pelloma[] ReadPerformers()
-    {
-        var table = Table("performers");
-        var performers = table.Read<Pelloma>(
-            (performer, row) =>
-            {
-                if (performer.PellomaId != row.Line - 1)
-                    throw row.ErrorIn("PellomaId", $"where {row.Line - 1} belongs");
-                row.CheckColours("ThemeColor", "BgThemeColor", "AchiveTextMainColor");
-                performer.PellomaActionState = PellomaActionState.Normal;
-                performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
-                performer.AchiveTextSubColor = "676383";
-                performer.ButtonDisableColor = "FFFFFF38";
-                performer.PellomaProfile = new PellomaProfile { Entries = [] };
-                performer.PellomaAchievements = [.. MedalsOf(performer.PellomaId)];
-                performer.RankingUser = new RankingUser { Rank = -1 };
-            }
-        );
-        table.With(Enumerable.Range(1, Newcomer.Performers));
-        return performers;
-    }
+    Pelloma[] ReadPerformers() =>
+        Table("performers")
+            .OfLength(Newcomer.Performers)
+            .Read<Pelloma>(
+                (performer, row) =>
+                {
+                    if (performer.PellomaId != row.Line - 1)
+                        throw row.ErrorIn("PellomaId", $"where {row.Line - 1} belongs");
+                    row.CheckColours("ThemeColor", "BgThemeColor", "AchiveTextMainColor");
+                    performer.PellomaActionState = PellomaActionState.Normal;
+                    performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
+                    performer.AchiveTextSubColor = "676383";
+                    performer.ButtonDisableColor = "FFFFFF38";
+                    performer.PellomaProfile = new PellomaProfile { Entries = [] };
+                    performer.PellomaAchievements = [.. MedalsOf(performer.PellomaId)];
+                    performer.RankingUser = new RankingUser { Rank = -1 };
+                }
+            );
 
     /// <summary>Every performer has the same medals to win, each with ids of their own.</summary>
     IEnumerable<PellomaAchievement> MedalsOf(int performer) =>
@@ -93,16 +90,8 @@ public sealed partial class MasterData
                 {
                     if (live.PellomaIds.Length == 0)
                         throw row.Error("has nobody under PellomaIds");
-                    // Whoever can't pay reads where tickets are, whatever else is asked for.
-                    var price = row.Thing("CostItem");
-                    if (
-                        price.Type != CommonItemType.Gold
-                        && !(
-                            price.Type == CommonItemType.Item
-                            && Array.Exists(Items, item => item.Id == price.Id && item.Type == ItemType.LimitedTicket)
-                        )
-                    )
-                        throw row.ErrorIn("CostItem", "where Gold or a ticket belongs");
+                    if (row.Thing("CostItem").Type is not (CommonItemType.Gold or CommonItemType.Item))
+                        throw row.ErrorIn("CostItem", "where Gold or an Item belongs");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
@@ -135,13 +124,7 @@ public sealed partial class MasterData
             var needsPicture = card.Name<LetterSettingThemeType>("ThemeType") == LetterSettingThemeType.Image;
             if ((needsPicture || card["ImageURL"] != "") && !File.Exists(content + card["ImageURL"]))
                 throw card.ErrorIn("ImageURL", "where there is no picture");
-            // Players write to what the first one shows.
-            var first = Array.Find(cards, one => Kind(one) == Kind(card))!;
-            if ((first["Theme"], first["ImageURL"]) != (card["Theme"], card["ImageURL"]))
-                throw card.Error($"has another Theme or ImageURL than {first.Place}, which asks for the same");
         }
         return cards;
-
-        static (string, string) Kind(CsvRow card) => (card["PellomaId"], card["ThemeType"]);
     }
 }

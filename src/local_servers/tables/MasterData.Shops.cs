@@ -21,25 +21,14 @@ public sealed partial class MasterData
     public (CommonItem Item, int Points, int Limit)[] MileageGoods { get; }
 
     /// <summary>The story waits for a gift, which one gives from the first two.</summary>
-    LiveShopItemCategoryInfo[] ReadLiveShopTabs()
-    {
-        var table = Table("shop_tabs").With((int)LiveShopItemCategoryType.UserItem, (int)LiveShopItemCategoryType.Book);
-        var tabs = table.Read<LiveShopItemCategoryInfo>(
-            (tab, row) =>
-            {
-                if (!LiveShop.AllTabs.Contains(tab.LiveShopItemCategoryId))
-                    throw row.Error($"is none of the tabs {string.Join(' ', LiveShop.AllTabs)}");
-                tab.Type = (LiveShopItemCategoryType)
-                    Math.Min(tab.LiveShopItemCategoryId, (int)LiveShopItemCategoryType.ShopItem);
-            }
-        );
-        foreach (var lost in LiveShop.AllTabs.Except(tabs.Select(tab => tab.LiveShopItemCategoryId)))
-            Slips.Tell(
-                $"{table.Source}, tab {lost}",
-                $"lacks the LiveShopItemCategoryId {lost}, without which nobody can buy what lies there."
+    LiveShopItemCategoryInfo[] ReadLiveShopTabs() =>
+        Table("shop_tabs")
+            .With((int)LiveShopItemCategoryType.UserItem, (int)LiveShopItemCategoryType.Book)
+            .Read<LiveShopItemCategoryInfo>(
+                (tab, _) =>
+                    tab.Type = (LiveShopItemCategoryType)
+                        Math.Min(tab.LiveShopItemCategoryId, (int)LiveShopItemCategoryType.ShopItem)
             );
-        return tabs;
-    }
 
     Dictionary<int, int> ReadOrnamentPrices()
     {

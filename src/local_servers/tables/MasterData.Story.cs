@@ -25,18 +25,6 @@ public sealed partial class MasterData
         var table = Table("episodes");
         StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
         CheckOrder(table, parts);
-        CheckJourneys(table, parts);
-        foreach (var (part, row) in parts.Zip(table.Rows))
-        {
-            foreach (var gift in part.Episode.GiftItemIdsForSpawnEnemies)
-                if (Array.Find(Tables.GiftItemList, one => one.Id == gift) is { } meant)
-                    row.CheckNames(meant.Name, "ClearConditionText", "errand");
-            if (
-                part.Episode.IsBossEpisode
-                && !Array.Exists(EnemyKinds, kind => kind.Name == part.Enemy && kind.Gifts.Length > 0)
-            )
-                row.Tell("enemy", $"no gift has become {part.Enemy}, so another BOSS fights in its place.");
-        }
         foreach (var flag in StoryPart.Lessons)
             if (!Array.Exists(parts, part => part.Flags.Contains(flag)))
                 throw table.Error($"lacks the flag {flag}, for which the town waits");
@@ -56,26 +44,15 @@ public sealed partial class MasterData
                 throw row.Error(
                     $"needs a text of its own, with a later number than the part before: stories/{part.Script}.txt"
                 );
-            if (part.Episode.IsAfterStory && i < parts.Length - 1)
-                throw row.Error("has WorldAfterClear for ClearConditionType, after which no part can come");
+            if (part.Episode.IsAfterStory != (i == parts.Length - 1))
+                throw row.ErrorIn("ClearConditionType", "but WorldAfterClear is for the last part, and for no other");
             before = part.Script;
         }
-        if (parts.LastOrDefault() is not { Episode.IsAfterStory: true })
-            throw table.Error("lacks its last part, which goes on for ever");
-    }
-
-    /// <summary>Who has travelled to the far station is away until a later part leads home. Without that part nobody would wait for him in his town any more.</summary>
-    static void CheckJourneys(CsvTable table, StoryPart[] parts)
-    {
-        var isAway = false;
-        foreach (var (i, part) in parts.Index())
-            if (part.Place is PlaceKind.FarStation or PlaceKind.HomeStation)
-            {
-                if (isAway == (part.Place == PlaceKind.FarStation))
-                    throw table.Rows[i].ErrorIn("place", "but HomeStation follows FarStation");
-                isAway = !isAway;
-            }
-        if (isAway)
+        // Who has travelled there is away until a later part leads home: nobody would wait for him in his town any more.
+        if (
+            Array.FindLast(parts, part => part.Place is PlaceKind.FarStation or PlaceKind.HomeStation) is
+            { Place: PlaceKind.FarStation }
+        )
             throw table.Error("has no HomeStation for place after its last FarStation");
     }
 
@@ -96,8 +73,14 @@ public sealed partial class MasterData
 
     SideStory ReadSideStory(CsvRow row) =>
         HasTale(row.Number("SideEpisodeId"))
-            ? new SideStory(row)
+            ? new SideStory(row, PartBefore(row))
             : throw row.Error($"has the SideEpisodeId {row["SideEpisodeId"]}, for which stories/Other has no text");
+
+    /// <summary>The part of the story that must be over before something opens. The last one never is.</summary>
+    internal int PartBefore(CsvRow row) =>
+        row.Number("part") is var part && part < Story.Length
+            ? part
+            : throw row.ErrorIn("part", $"where {Story.Length - 1} is the last part of the story that ends");
 
     /// <summary>Whether a small story with this number is written.</summary>
     internal bool HasTale(int number) => HasStory($"Other/{number:D8}");

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 using LocalServers.Performers;
 
@@ -21,28 +22,6 @@ public sealed partial class MasterData
         return prefectures;
     }
 
-    /// <summary>Whoever enters a post office, say, must not stand in a casino.</summary>
-    Facility[] ReadFacilities() =>
-        Table("facilities")
-            .Read<Facility>(
-                (shop, row) =>
-                {
-                    var isRight = shop.FacilityId switch
-                    {
-                        Roadside.Store => shop.FacilityType == FacilityType.ConvenienceStore,
-                        Roadside.PostOffice => shop.FacilityType == FacilityType.PostOffice,
-                        Transport.HeliportFacility => shop.FacilityType == FacilityType.Heliport,
-                        _ => shop.FacilityType != FacilityType.Heliport,
-                    };
-                    if (!isRight)
-                        throw row.ErrorIn(
-                            "FacilityType",
-                            $"but {Roadside.Store} is the store and {Roadside.PostOffice} the post office beside the streets, and only {Transport.HeliportFacility} the heliports"
-                        );
-                    shop.ModelId = (int)shop.FacilityType;
-                }
-            );
-
     FixedDataList ReadTables()
     {
         var prefectures = ReadPrefectures();
@@ -63,14 +42,21 @@ public sealed partial class MasterData
             AllowedMasterHex5List = LandCells.All,
             // the list must have a cell, and nobody comes to this one
             RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = LandCells.Forever }],
-            Fields = Table("fields").Read<Field>(),
+            Fields = Table("fields")
+                .Read<Field>(
+                    (field, row) =>
+                    {
+                        if (field.FieldId > GroundRecipe.RegionsDrawn)
+                            throw row.ErrorIn("FieldId", "for which nobody has drawn the ground");
+                    }
+                ),
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = Transport.Cities,
             Heliports = Transport.Heliports,
             StationCityIds = Array.ConvertAll(Transport.Stations, city => city.Id),
             StationRoutes = Transport.Routes,
-            Facilities = ReadFacilities(),
+            Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = ReadOrnaments(),
             OrnamentItemSetList = ReadOrnamentSets(),
             MyRoomList = RoomShop.Rooms,

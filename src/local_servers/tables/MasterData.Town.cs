@@ -46,14 +46,12 @@ public sealed partial class MasterData
         foreach (var place in Enum.GetValues<FindPlace>())
             if (!finds.Contains(place))
                 throw table.Error($"has nothing for {place}");
-        var found = finds.SelectMany(place => place).Select(find => find.Item1);
-        var sold = Goods.SelectMany(shop => shop);
         foreach (var material in Materials)
-            if (
-                !found.Any(item => item.Type == CommonItemType.Item && item.Id == material.Id)
-                && !sold.Any(good => good.ItemType == CommonItemType.Item && good.ItemId == material.Id)
-            )
-                throw table.Error($"has no {material.Name} (Item {material.Id}), of which furniture is made");
+            if (!table.Rows.Concat(Table("goods").Rows).Any(row => row["Item"].StartsWith($"Item {material.Id} ")))
+                Slips.Tell(
+                    $"items.csv, Item {material.Id}",
+                    $"furniture is made of {material.Name}, but neither finds.csv nor goods.csv has it."
+                );
         return finds;
     }
 
@@ -63,16 +61,7 @@ public sealed partial class MasterData
         var table = Table("login_bonus");
         LoginBonusDayCountReward[][] calendars =
         [
-            .. table
-                .Read<LoginBonusDayCountReward>(
-                    (day, row) =>
-                    {
-                        if (row["RewardItems"] == "" || day.RewardItems.Any(item => item.Amount == 0))
-                            throw row.ErrorIn("RewardItems", "which is nothing");
-                    }
-                )
-                .GroupBy(day => day.LoginBonusId)
-                .Select(days => days.ToArray()),
+            .. table.Read<LoginBonusDayCountReward>().GroupBy(day => day.LoginBonusId).Select(days => days.ToArray()),
         ];
         foreach (var days in calendars)
             if (!days.Select(day => day.DayCount).SequenceEqual(Enumerable.Range(1, calendars[0].Length)))

@@ -76,15 +76,12 @@ public sealed partial class MasterData
         LoginBonuses = ReadCalendars();
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
-            .ToLookup(day => day.Day, day => ReadCampaign(day.Row));
-        CheckPromisedDays();
+            .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
         Greetings = [.. Table("messages").Rows.Select(row => new Greeting(row))];
         Neighbours = ReadNeighbours();
         Landmarks = ReadLandmarks();
 
         CrossReferences.Check(Table);
-        CrossReferences.CheckCatalogues(Table);
-        CrossReferences.CheckTickets(Table);
     }
 
     CsvTable Table(string name) => new(Path.Combine(content, "tables", name + ".csv")) { MistakeIn = mistakeIn };

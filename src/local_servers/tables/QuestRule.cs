@@ -6,8 +6,10 @@ namespace LocalServers.Tables;
 /// <summary>A quest as its table tells it.</summary>
 sealed class QuestRule
 {
-    const int FirstLocal = 100,
-        FoesOfPrefecture = 5,
+    /// <summary>The numbers of the prefectures' quests begin there.</summary>
+    public const int FirstLocal = 100;
+
+    const int FoesOfPrefecture = 5,
         LocalCoins = 200;
 
     /// <summary>The quest is the same for everybody; each user's progress is added to a copy.</summary>
@@ -53,7 +55,7 @@ sealed class QuestRule
         Quest.Rewards = row.Items("reward");
         Deed = row.Name<Deed>("deed");
         Of = row["of"];
-        Part = row.Number("part");
+        Part = master.PartBefore(row);
         Place = row.NameIfAny<PlaceKind>("place");
         Only = row.Names<AreaType>("only");
         Hint = row["hint"];
@@ -73,17 +75,8 @@ sealed class QuestRule
     public QuestRule(CsvRow row, FixedDataList tables)
     {
         var area = row.Name<AreaType>("area");
-        if (
-            Array.Find(tables.PrefectureInfoList, info => info.AreaType == area)?.AreaName is var home
-            && home != row["name"]
-        )
-            throw row.ErrorIn("name", $"where {home} belongs");
-        var gift = Array.Find(tables.GiftItemList, gift => gift.Name == row["gift"]);
-        if (
-            gift?.AreaNameJapanese != row["name"]
-            && Array.Find(tables.GiftItemList, gift => gift.AreaNameJapanese == row["name"]) is { } own
-        )
-            throw row.ErrorIn("gift", $"where {own.Name} belongs");
+        var home = Array.Find(tables.PrefectureInfoList, info => info.AreaType == area)?.AreaName;
+        var gift = Array.Find(tables.GiftItemList, gift => gift.AreaNameJapanese == home);
         Quest = row.Read<Quest>();
         Quest.QuestId = FirstLocal + (int)area;
         Quest.Title = row["gift"];
@@ -92,8 +85,8 @@ sealed class QuestRule
         Quest.DifficultyLevel = QuestDifficultyLevel.NORMAL;
         Quest.RequiredAmount = gift is null ? FoesOfPrefecture : 1;
         Quest.ClearConditionDescription = gift is null
-            ? $"{row["name"]}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
-            : $"{row["name"]}で、{gift.Name}を復元しよう。";
+            ? $"{home}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
+            : $"{home}で、{gift.Name}を復元しよう。";
         Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
         (Deed, Of) = gift is null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         GiantGift = gift?.Id;

@@ -10,13 +10,8 @@ static class RobotParts
     const int Bodies = 6,
         Arms = 4;
 
+    /// <summary>Pictures, motions and sounds know a model by its number: the kind, and the part's own.</summary>
     const int ModelsOfKind = 1_000_000;
-
-    /// <summary>Legs that stand less are worn out after a few minutes. The first ones never are, and have 0.</summary>
-    const int LeastDurability = 200;
-
-    /// <summary>Metres over water that legs for it carry at least.</summary>
-    const int LeastOverWater = 300;
 
     static readonly (EquipmentType Type, string Name, bool Removable)[] Names =
     [
@@ -45,32 +40,28 @@ static class RobotParts
 
     public static Equipment[] Read(CsvTable bodies, CsvTable arms, CsvTable legs, CsvTable parts)
     {
-        CheckLength(bodies, Bodies);
-        CheckLength(arms, Arms);
         var made = new List<Equipment>();
-        foreach (var arm in arms.Rows)
-        foreach (var body in bodies.Rows)
+        foreach (var arm in arms.OfLength(Arms).Rows)
+        foreach (var body in bodies.OfLength(Bodies).Rows)
             made.Add(
                 body.Read<Equipment>(
                     (part, _) =>
                     {
                         part.EquipmentType = EquipmentType.Body;
                         part.EquipmentId = made.Count + 1;
-                        part.ModelId = ModelsOfKind + part.EquipmentId;
-                        part.GroupNo = (part.EquipmentId - 1) % bodies.Rows.Count + 1;
+                        part.GroupNo = (part.EquipmentId - 1) % Bodies + 1;
                         if (arm != arms.Rows[0])
                             part.Name += $"＋{arm["Name"]}";
                     }
                 )
             );
         made.AddRange(legs.With(Garage.FirstLegId).Read<Equipment>(Grade));
-        HashSet<int> models = [];
+        HashSet<(EquipmentType, int)> known = [];
         made.AddRange(
             parts.Read<Equipment>(
                 (part, row) =>
                 {
-                    CheckModel(part, row);
-                    if (!models.Add(part.ModelId))
+                    if (!known.Add((part.EquipmentType, part.EquipmentId)))
                         throw row.Error($"has the number of another part: {part.EquipmentType} {part.EquipmentId}");
                 }
             )
@@ -79,30 +70,13 @@ static class RobotParts
             if (!made.Exists(part => part.EquipmentType == kind.EquipmentType && part.EquipmentId == 1))
                 throw parts.Error($"lacks the {kind.EquipmentType} 1, which every robot has from the start");
         foreach (var part in made)
-            part.Level = 1;
+            (part.Level, part.ModelId) = (1, ModelsOfKind * (int)part.EquipmentType + part.EquipmentId);
         return [.. made];
-    }
-
-    static void CheckLength(CsvTable table, int length)
-    {
-        if (table.Rows.Count != length)
-            throw table.Error($"has {table.Rows.Count} rows, where {length} belong: one for each that is drawn");
-    }
-
-    /// <summary>Pictures, motions and sounds know a model by this number, and a robot without a model never comes to the map.</summary>
-    static void CheckModel(Equipment part, CsvRow row)
-    {
-        var model = ModelsOfKind * (int)part.EquipmentType + part.EquipmentId;
-        if (part.ModelId != model)
-            throw row.ErrorIn("ModelId", $"where {model} belongs");
     }
 
     static void Grade(Equipment leg, CsvRow row)
     {
         leg.EquipmentType = EquipmentType.Leg;
-        CheckModel(leg, row);
-        if (leg.Durability < LeastDurability && leg.EquipmentId != Garage.FirstLegId)
-            throw row.ErrorIn("Durability", $"with which they break at once: {LeastDurability} or more belong");
         leg.DurabilityGrade =
             leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
         leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);
@@ -112,8 +86,6 @@ static class RobotParts
         leg.OffRoadGrade = Symbolic(leg.SpeedForGrass);
         leg.RailroadGrade = Symbolic(leg.SpeedForRailroad);
         leg.WaterGrade = Symbolic(leg.SpeedForWater);
-        if (leg.WaterGrade == SymbolicGrade.Nijumaru && leg.DistanceForWater < LeastOverWater)
-            throw row.ErrorIn("DistanceForWater", $"but is quick on water: {LeastOverWater} or more belong");
     }
 
     static int Fastest(Equipment leg) =>

@@ -102,13 +102,6 @@ static class RoomShop
                 }
             )
             .ToArray();
-        if (pieces[0].IsWall && pieces[0].Depth > Setting.GridHeight)
-            throw row.ErrorIn("Depth", $"but walls are only {Setting.GridHeight} high");
-        if (Furniture.Of((int)pieces[0].MyRoomObjectId) is null)
-            row.Tell(
-                "MyRoomObjectId",
-                $"nobody has drawn {row["MyRoomObjectId"]}. A parcel is seen until somebody does."
-            );
         var model = ModelOf(pieces[0]);
         var (height, free) = pieces[0].IsUnder
             ? model.Top()

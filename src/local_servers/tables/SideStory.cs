@@ -12,11 +12,11 @@ sealed class SideStory
     public int Part { get; }
     public CommonItem[] Reward { get; }
 
-    public SideStory(CsvRow row)
+    public SideStory(CsvRow row, int part)
     {
         Episode = row.Read<SideEpisode>();
         Episode.Status = SideEpisodeStatus.New;
-        Part = row.Number("part");
+        Part = part;
         Reward = row.Items("reward");
     }
 }

@@ -68,8 +68,6 @@ sealed class StoryPart
             throw row.Error(
                 $"can't be finished: {Episode.ClearConditionType} needs its enemy, gift or number of battles, fishing the Waterside, an errand a gift or a board, and a board an errand without a gift"
             );
-        if (Episode.ClearConditionType == ClearConditionType.BattleSpecifiedTimes)
-            row.CheckCount(Episode.BattleNum, "ClearConditionText");
         (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
         // She speaks alone before the last BOSS, and then all the others are there.
         if (Episode is { IsBossEpisode: true, PellomaIds.Length: > 1 })

@@ -80,7 +80,8 @@ public class MapFishManager : Component, IMapEntities
         m_RootObject = new SceneObject("Root", Object);
         FishDetectDistance = MapConstant.Get("FishDetectDistance", 0);
         m_FishLeaveDistance = MapConstant.Get("FishDestroyDistance", FISH_LEAVE_DISTANCE) * Scale;
-        m_FishCreateDistInterval = MapConstant.Get("FishCreateDistanceInterval", FISH_CREATE_INTERVAL) * Scale;
+        m_FishCreateDistInterval =
+            Math.Max(1, MapConstant.Get("FishCreateDistanceInterval", FISH_CREATE_INTERVAL)) * Scale;
         m_FishCreateFirstDistance = MapConstant.Get("FishCreateFirstDistance", FISH_FIRST_DISTANCE) * Scale;
         m_FishingDistanceBetween = (MasterDataManager.I.ClientMapSetting?.FishDistanceBetween ?? 100) * Scale;
     }

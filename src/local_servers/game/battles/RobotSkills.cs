@@ -104,7 +104,7 @@ static class RobotSkills
         stamina.ConsumptionCoef = float.Lerp(
             thrift.ParameterMin,
             thrift.ParameterMax,
-            Math.Min(1, (float)skills.FuelEfficiency / thrift.SkillPointMax)
+            Math.Min(1, (float)skills.FuelEfficiency / Math.Max(1, thrift.SkillPointMax))
         );
         call.Change(stamina);
     }

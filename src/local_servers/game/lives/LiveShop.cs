@@ -12,9 +12,6 @@ static class LiveShop
         RareGift = 3,
         GoldForRarity = 30;
 
-    /// <summary>All that the game knows: those of the shop, and before them what the player has, and the book.</summary>
-    public static readonly int[] AllTabs = [1, 2, Gifts, Accessories, Costumes];
-
     /// <summary>Nobody may open the small box before the story does, nor see it in a live.</summary>
     public const int SmallBox = 3000060;
 

@@ -8,7 +8,6 @@ namespace LocalServers.Game;
 static class Newcomer
 {
     const int FirstEpisode = 1,
-        LastEpisode = 26,
         FirstYells = 3,
         FirstMaterials = 10,
         FullStamina = 100,
@@ -86,7 +85,8 @@ static class Newcomer
     public static string Resident(UserStore store, MasterData master, string name, DateTime now)
     {
         var id = Register(store, master, name, now);
-        Story.PutInto(store, id, LastEpisode);
+        // Only the last part goes on for ever.
+        Story.PutInto(store, id, master.Story.Length - 1);
         var user = store.Find<User>(id)!;
         // Nothing needs to be explained to him.
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())

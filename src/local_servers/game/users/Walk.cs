@@ -50,7 +50,7 @@ static class Walk
         else if (stamina.DowntimeEndAt > latestEnd)
             stamina.DowntimeEndAt = latestEnd;
         var intervals = Math.Floor((call.Now - stamina.RecoveryStartedAt).TotalSeconds / interval);
-        if (intervals >= 1 && !IsLesson(call, stamina))
+        if (interval > 0 && intervals >= 1 && !IsLesson(call, stamina))
         {
             stamina.AddStaminaAmount((int)(intervals * setting.StaminaAutoRecoveryAmount));
             stamina.RecoveryStartedAt += TimeSpan.FromSeconds(interval * intervals);

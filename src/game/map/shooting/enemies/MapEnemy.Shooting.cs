@@ -99,9 +99,10 @@ public partial class MapEnemy
             effect.Transform.Angles = new Vector3(0, Map.MainCamera.Transform.Angles.Y, 0);
             if (
                 effect.GetInChildren<Animator>(inactiveToo: true) is { } animator
-                && animator.HasState(s_DeathStates[target.Size])
+                && s_DeathStates.TryGetValue(target.Size, out var state)
+                && animator.HasState(state)
             )
-                animator.Play(s_DeathStates[target.Size]);
+                animator.Play(state);
             UIMapDeathEffect.Attach(effect);
             m_DeathEffects.Add(effect);
         }

@@ -39,9 +39,6 @@ sealed class MapViewRecipe : IRecipe
         "Wheel",
     ];
 
-    /// <summary>How many are drawn.</summary>
-    internal static int LandmarksDrawn => LandmarkModels.Length;
-
     static readonly (string Path, string Text)[] Made =
     [
         (
