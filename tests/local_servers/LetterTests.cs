@@ -62,8 +62,8 @@ public sealed class LetterTests : OneUserTests
         {
             Assert.Equal(i, Thanks());
             host.Game.Clock.Now = lives[i].OnAirScheduleStartAt!.Value.AddMinutes(15);
-            Visit();
-            Visit();
+            game.Visit();
+            game.Visit();
             Assert.Equal(i + 1, Thanks());
         }
         Assert.All(lives, live => Assert.True(HostOf(live).Shows(letter.Param.Message)));
@@ -81,9 +81,9 @@ public sealed class LetterTests : OneUserTests
         game.Send(new LetterSendApi { Param = { LetterSettingId = theme.LetterSettingId, Message = "こんにちは" } });
 
         clock.Now = now;
-        Visit();
+        game.Visit();
         clock.Now = now.AddDays(8);
-        Visit();
+        game.Visit();
 
         Assert.Equal(1, Thanks());
     }
@@ -95,23 +95,33 @@ public sealed class LetterTests : OneUserTests
     public void A_morning_brings_the_months_result_the_news_a_letter_and_the_towns_words_once_and_not_all_together()
     {
         var clock = host.Game.Clock;
-        clock.Now = new DateTime(2026, 12, 30, 9, 0, 0);
+        clock.Now = new DateTime(2026, 12, 29, 9, 0, 0);
         var call = Call();
+        // He has put a letter aside.
+        Letters.Write(call, 1, Letters.FirstTen);
+        game.Send(new GiftMessageSkipApi { Param = { UserGiftMessageId = Letters.All(call)[0].UserGiftMessageId } });
+        clock.Now = new DateTime(2026, 12, 30, 9, 0, 0);
         Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 1);
         call.Raise(DividedTutorialFlag.ClearEpisodeChapter1);
         Fans.AddPoints(host.Game.Store, call.UserId, 1, clock.Now, 9000);
-        Assert.Equal(GiftMessageCategory.Public, Visit().UserGiftMessage.Category);
+        Assert.Equal(GiftMessageCategory.Public, game.Visit().UserGiftMessage.Category);
         clock.Now = new DateTime(2027, 1, 1, 9, 0, 0);
 
+        // The first time he closes the game while the calendar is open.
         List<MyRoomTopResponse> visits = [];
+        AssertGets(() =>
+            PassBy()
+                .PellomaRankingResults.SelectMany(result => result.RewardItems)
+                .Where(reward => reward.Type == RankingRewardItemType.CommonItem)
+                .Select(reward => reward.CommonItem)
+        );
         for (var i = 0; i < 3; i++)
             AssertGets(() =>
             {
-                visits.Add(Visit());
-                return (visits[^1].PellomaRankingResults ?? [])
-                    .SelectMany(result => result.RewardItems)
-                    .Where(reward => reward.Type == RankingRewardItemType.CommonItem)
-                    .Select(reward => reward.CommonItem);
+                var missed = PassBy();
+                visits.Add(game.Visit());
+                Assert.Equal(missed.UserGiftMessage?.UserGiftMessageId, visits[^1].UserGiftMessage?.UserGiftMessageId);
+                return [];
             });
 
         Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
@@ -124,7 +134,7 @@ public sealed class LetterTests : OneUserTests
     [Fact]
     public void The_one_whom_he_likes_best_writes_first()
     {
-        Visit();
+        game.Visit();
         var call = Call();
         Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 5);
         // The story sets the name alone, without a nickname.
@@ -142,6 +152,8 @@ public sealed class LetterTests : OneUserTests
         // He was away from the window overnight.
         host.Game.Clock.Now += TimeSpan.FromDays(1);
         Assert.Equal(2, game.Send(new GiftMessageUpdateApi())!.UserGiftMessage.PellomaId);
+        // The home began anew with the day, before the answer came.
+        Assert.Equal(2, game.Visit().UserGiftMessage?.PellomaId);
     }
 
     /// <summary>One comment in a live with all eight is enough for that.</summary>
@@ -150,12 +162,12 @@ public sealed class LetterTests : OneUserTests
     {
         var clock = host.Game.Clock;
         clock.Now = new DateTime(2026, 12, 30, 9, 0, 0);
-        Visit();
+        game.Visit();
         foreach (var performer in host.Game.Master.Performers)
             Fans.AddPoints(host.Game.Store, Call().UserId, performer.PellomaId, clock.Now, 5);
         clock.Now = new DateTime(2027, 1, 1, 9, 0, 0);
 
-        var told = Visit().PellomaRankingResults;
+        var told = game.Visit().PellomaRankingResults;
         var rest = host
             .Game.Master.Performers.ExceptBy(told.Select(place => place.PellomaId), one => one.PellomaId)
             .Select(one => one.Name);
@@ -172,7 +184,7 @@ public sealed class LetterTests : OneUserTests
         string Told(int year, int month)
         {
             clock.Now = new DateTime(year, month, 2, 9, 0, 0);
-            return string.Join(' ', Visit().PellomaRankingResults.Select(result => $"{result.StartAt:yyyy-MM}"));
+            return string.Join(' ', game.Visit().PellomaRankingResults.Select(result => $"{result.StartAt:yyyy-MM}"));
         }
         Assert.Equal("", Told(2027, 1));
         foreach (var month in (int[])[1, 3, 5])
@@ -187,19 +199,26 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal("2027-05", Told(2027, 6));
     }
 
-    /// <summary>A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again, and doesn't furnish his room.</summary>
+    /// <summary>A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again, and neither goes on into one nor furnishes his room.</summary>
     [Fact]
-    public void After_the_letter_of_who_was_missed_come_the_news()
+    public void After_the_letter_of_who_was_missed_come_his_places_and_the_news()
     {
         var clock = host.Game.Clock;
         clock.Now = new DateTime(2026, 11, 1, 9, 0, 0);
         Medals.Add(host.Game.Store, Call().UserId, 1, Medals.Deed.Watch, 1);
-        Visit();
+        game.Visit();
+        Fans.AddPoints(host.Game.Store, Call().UserId, 1, clock.Now, 9000);
         clock.Now = clock.Now.AddDays(40);
 
-        Assert.Empty(Visit().UnreadNewsList ?? []);
-        Assert.Empty(Visit(isFurnishing: true).UnreadNewsList ?? []);
-        Assert.NotEmpty(Visit().UnreadNewsList);
+        var letter = PassBy().UserGiftMessage;
+        Assert.EndsWith(Letters.Away, letter.UserGiftMessageId);
+        game.Send(
+            new GiftMessagePlayApi { Param = { UserGiftMessageId = letter.UserGiftMessageId, FromPreview = true } }
+        );
+        PassBy();
+        Assert.Single(game.Visit().PellomaRankingResults);
+        PassBy();
+        Assert.NotEmpty(game.Visit().UnreadNewsList);
     }
 
     [Fact]
@@ -219,7 +238,7 @@ public sealed class LetterTests : OneUserTests
         string[] WrittenIn(int year)
         {
             host.Game.Clock.Now = new DateTime(year, 2, 28, 9, 0, 0);
-            return [.. Enumerable.Range(0, 3).Select(_ => Visit().UserGiftMessage?.UserGiftMessageId ?? "")];
+            return [.. Enumerable.Range(0, 3).Select(_ => game.Visit().UserGiftMessage?.UserGiftMessageId ?? "")];
         }
 
         var letters = WrittenIn(2027).Concat(WrittenIn(2029)).Where(letter => letter != "").ToArray();
@@ -233,16 +252,16 @@ public sealed class LetterTests : OneUserTests
     {
         var (call, clock) = (Call(), host.Game.Clock);
         Homes.Own(call, 2);
-        Visit();
+        game.Visit();
         string[] occasions = [Letters.FirstTen, Letters.FirstGift];
         for (var i = 0; i < occasions.Length; i++)
             Letters.Write(host.Game.Store, host.Game.Master, call.UserId, 1, occasions[i], clock.Now.AddSeconds(i));
         clock.Now = clock.Now.AddDays(1);
 
         // While he furnishes, no letter interrupts him: neither in another room nor when one is loaded anew.
-        Assert.Null(Visit(room: 2, isChange: true).UserGiftMessage);
-        Assert.Null(Visit(room: 2, isChange: true).UserGiftMessage);
-        var letter = Visit(room: 2).UserGiftMessage;
+        PassBy(room: 2);
+        PassBy(room: 2);
+        var letter = game.Visit().UserGiftMessage;
         Assert.EndsWith(Letters.FirstTen, letter.UserGiftMessageId);
         Assert.Equal(2, Marked());
         game.Send(new GiftMessageReceivePresentApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
@@ -251,24 +270,6 @@ public sealed class LetterTests : OneUserTests
         int Marked() => game.Send(new GiftMessageListApi())!.GiftMessageSetList[0].PrivateUnreadCount;
     }
 
-    /// <summary>Comes home and reads what has arrived.</summary>
-    MyRoomTopResponse Visit(ushort room = 1, bool isFurnishing = false, bool isChange = false)
-    {
-        var home = game.Send(
-            new MyRoomTopApi
-            {
-                Param =
-                {
-                    RoomNumber = room,
-                    IsFurnishing = isFurnishing,
-                    IsChange = isChange,
-                },
-            }
-        )!;
-        if (home.UserGiftMessage is { } letter)
-            game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
-        foreach (var dialog in home.DialogList)
-            game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } });
-        return home;
-    }
+    /// <summary>Comes home, and leaves before anything can greet him.</summary>
+    MyRoomTopResponse PassBy(ushort room = 1) => game.Send(new MyRoomTopApi { Param = { RoomNumber = room } })!;
 }

@@ -290,7 +290,7 @@ public sealed class LiveTests : IDisposable
         host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value;
         Assert.Equal(live.PellomaId, Told()?.PellomaId);
 
-        UserGiftMessage? Told() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage;
+        UserGiftMessage? Told() => game.Visit().UserGiftMessage;
     }
 
     [Theory]
@@ -464,10 +464,7 @@ public sealed class LiveTests : IDisposable
     {
         var live = Begin(live => live.CostItem.Amount == 0);
         Join(live.Id);
-        var told = Enumerable
-            .Range(0, 2)
-            .Select(_ => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards)
-            .ToArray();
+        var told = Enumerable.Range(0, 2).Select(_ => game.Visit().LiveRewards).ToArray();
         Assert.Equal(live.PellomaIds.Order(), told[0].Select(medal => (int)medal.PellomaId).Order());
         Assert.Empty(told[1]);
     }
@@ -581,7 +578,7 @@ public sealed class LiveTests : IDisposable
     {
         var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: > 1 });
         Join(live.Id);
-        LiveReward[] Told() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards;
+        LiveReward[] Told() => game.Visit().LiveRewards;
         Told();
         game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "おーい" } });
         host.Game.Clock.Now += TimeSpan.FromSeconds(13);
@@ -602,10 +599,7 @@ public sealed class LiveTests : IDisposable
         Assert.NotNull(game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } }));
         Assert.NotNull(game.Send(new MapInitApi()));
         host.Game.Clock.Now = now.AddHours(1);
-        var told = Enumerable
-            .Range(0, 2)
-            .Select(_ => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards)
-            .ToArray();
+        var told = Enumerable.Range(0, 2).Select(_ => game.Visit().LiveRewards).ToArray();
         Assert.Contains(told[0], news => news.LiveGaugeReward is { Type: LiveGaugeRewardType.Item, Point: 100 });
         Assert.Empty(told[1]);
         Assert.Equal(300, Fans.PointsInLive(new Call(host.Game, game.User.Id, new ResponseBase()), live.Id));
@@ -654,8 +648,7 @@ public sealed class LiveTests : IDisposable
         bool IsGreeting()
         {
             host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
-            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!
-                .UserGiftMessage!.UserGiftMessageId.Contains("Next");
+            return game.Visit().UserGiftMessage!.UserGiftMessageId.Contains("Next");
         }
         Join(Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 }).Id);
         Assert.False(IsGreeting());
@@ -666,7 +659,7 @@ public sealed class LiveTests : IDisposable
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
         UserGiftMessage? Greeting() =>
-            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage is { } letter
+            game.Visit().UserGiftMessage is { } letter
             && (letter.UserGiftMessageId.Contains("Next") || letter.IsFirstPriority)
                 ? letter
                 : null;

@@ -64,8 +64,7 @@ public sealed class NewsTests : IDisposable
     public void Words_of_a_day_reach_into_the_next_year(string day, string now, string last) =>
         Assert.Equal(DateTime.Parse(last), MessageRules.LastTime(DateTime.Parse($"2000-{day}"), DateTime.Parse(now)));
 
-    string[] Greeting() =>
-        [.. game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UnreadNewsList.Select(news => news.Title)];
+    string[] Greeting() => [.. game.Visit().UnreadNewsList.Select(news => news.Title)];
 
     ImportantNews[] Important() => game.Send(new NewsImportantListApi())!.ImportantNewsList;
 }

@@ -74,6 +74,21 @@ sealed class ServerClient(string url) : IDisposable
 
     public User Login() => User = Send(new UserTopApi())!.LoginDataSet.User;
 
+    /// <summary>Comes home and sees all that greets him there.</summary>
+    public MyRoomTopResponse Visit()
+    {
+        var home = Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
+        if (home.UserGiftMessage is { } letter)
+            Send(
+                new GiftMessagePlayApi { Param = { UserGiftMessageId = letter.UserGiftMessageId, FromPreview = true } }
+            );
+        if (home.UnreadNewsList is { Length: > 0 })
+            Send(new NewsTopApi());
+        string[] seen = [UserReadCommonDialogRequest.Rewards, .. home.DialogList.Select(dialog => dialog.Id)];
+        Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = seen } });
+        return home;
+    }
+
     string Digest(byte[] body)
     {
         var seconds = (uint)(User!.LastLoginAt.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;

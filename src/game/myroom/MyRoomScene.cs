@@ -137,17 +137,9 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         m_dispatcher.Unbind(this);
     }
 
-    IEnumerator SetupRoom(int number, bool isChange = false)
+    IEnumerator SetupRoom(int number)
     {
-        var api = new MyRoomTopApi
-        {
-            Param =
-            {
-                RoomNumber = (ushort)number,
-                IsFurnishing = !m_bootParam.IsHomeState,
-                IsChange = isChange,
-            },
-        };
+        var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number } };
         // Starts from the player's last location, so that he needn't wait for a new one.
         if (UserPermissionUtility.HasPermission(UserAuthType.Location))
             (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);
@@ -169,7 +161,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         yield return WaitFor.Until(() => response is not null || isRefused);
         if (isRefused)
         {
-            yield return SetupRoom(1, isChange);
+            yield return SetupRoom(1);
             yield break;
         }
         SaveData.I.MyRoom.SetRoomNumber(number);
@@ -255,7 +247,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         m_manager!.Destroy();
         // The new managers can only take the old ones' places once those are gone.
         yield return null;
-        yield return SetupRoom(number, isChange: true);
+        yield return SetupRoom(number);
         MyRoomCameraManager.I.RoomCtrl.ShowFloor(MyRoomCameraRoomCtrl.Param.WholeFloor);
         ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
         yield return gate.RequestIn();

@@ -468,24 +468,31 @@ public sealed class HomeTests
     {
         using var player = new Player();
         player.EnterRoom();
-        AppEventManager.I.OnSuspended(true);
-        var server = player.Servers.Game;
-        Letters.Write(server.Store, server.Master, UserManager.I.UserData.Id, 2, Letters.OnBirthday, server.Clock.Now);
-        player.Step();
-        AppEventManager.I.OnSuspended(false);
+        Letters.Write(player.Call(), 2, Letters.OnBirthday);
+        LookAway();
         player.AssertReads<UIAGiftMessageNotice>("ルリ");
-        player.EndGreetings();
+        // Whoever looks away meanwhile has it before him once.
+        player.Rest(20);
+        LookAway();
+        player.Step(30);
+        player.Tap("あとで");
+        player.WaitFor(() => !OutGameUIManager.I.IsShowingNoticeUI, "the home alone");
 
         // One that arrives while the gate to his room closes is read there.
-        Letters.Write(server.Store, server.Master, UserManager.I.UserData.Id, 1, Letters.OnBirthday, server.Clock.Now);
+        Letters.Write(player.Call(), 1, Letters.OnBirthday);
         player.Rest(20);
         player.Tap("おへや");
-        AppEventManager.I.OnSuspended(true);
-        player.Step();
-        AppEventManager.I.OnSuspended(false);
+        LookAway();
         player.WaitFor(() => ((MyRoomScene)AppGameSceneManager.Instance!.GetCurrentScene()!).IsEditState(), "the room");
         player.AssertReads<UIAGiftMessageNotice>("ミカン");
         player.AssertNoErrors();
+
+        void LookAway()
+        {
+            AppEventManager.I.OnSuspended(true);
+            player.Step();
+            AppEventManager.I.OnSuspended(false);
+        }
     }
 
     [Fact]

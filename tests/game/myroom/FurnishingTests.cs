@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Live;
 using Brevant.Net;
 using LocalServers.Game;
 
@@ -356,7 +357,7 @@ public sealed class FurnishingTests : PlayedTests
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         Assert.False(MyRoomUIManager.I.UIStacker.IsStacked<UICaptureImage3DScene>());
         Assert.Single(SceneObject.FindAll<UIMyRoomEdit>());
-        Assert.Null(MyRoomManager.I.GiftMessage); // the letter waits until he comes home
+        Assert.Null(SceneObject.FindAny<UIAGiftMessageNotice>()); // the letter waits until he comes home
 
         // Nor has the room grown that the server left as it was.
         player.Follow("#gear 広さ");

@@ -31,6 +31,9 @@ public class MessageController : OutGameController
 
     float m_Timer;
 
+    /// <summary>The letter that was announced last. The servers name it until the player has seen it.</summary>
+    string? m_Announced;
+
     /// <summary>What plays once the notice has opened its letter.</summary>
     ChangeSceneParam? m_CangeSceneParam;
 
@@ -70,8 +73,9 @@ public class MessageController : OutGameController
     [EventHandler(ReceiveEvent.Notice)]
     void PushGiftNoticeUI(UserGiftMessage? message)
     {
-        if (message is null)
+        if (message is null || message.UserGiftMessageId == m_Announced)
             return;
+        m_Announced = message.UserGiftMessageId;
         m_Dispatcher.Dispatch(
             NoticeController.ReceiveEvent.Open,
             new NoticeController.Param(

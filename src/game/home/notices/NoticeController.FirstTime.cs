@@ -49,6 +49,9 @@ public partial class NoticeController
                     OnClose = OnCloseUI,
                 }
             );
+        // By now he has seen what the servers tell until they hear of that.
+        if (IsHome && rewards.Count + results.Length > 0)
+            Add(Type.CommonDialog, UserReadCommonDialogRequest.Rewards);
         CheckGiftMessage(isFirstPriority: false);
         CheckPopupLiveOnAir();
         CheckAccountSettingNotice();

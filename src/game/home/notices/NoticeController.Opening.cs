@@ -62,7 +62,10 @@ public partial class NoticeController
                 Push<UILiveShow>(UILiveShow.AssetPath, show);
                 break;
             case { Parameter: CommonDialog dialog }:
-                OpenCommonDialog(dialog);
+                UIManager.I.OpenOkDialog(dialog.Title, dialog.Message, () => ReportSeen(dialog.Id));
+                break;
+            case { Parameter: string seen }:
+                ReportSeen(seen);
                 break;
             case { Type: Type.LoginBonus }:
                 OpenLoginBonusUI();
@@ -85,12 +88,12 @@ public partial class NoticeController
 
     void PopAndClose() => m_UIStacker.Pop().ObserveComplete(OnCloseUI);
 
-    void OpenCommonDialog(CommonDialog dialog) => UIManager.I.OpenOkDialog(dialog.Title, dialog.Message, () =>
-        {
-            var api = new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } };
-            api.WhenOver(OnCloseUI);
-            NetworkManager.I.Request(api);
-        });
+    void ReportSeen(string id)
+    {
+        var api = new UserReadCommonDialogApi { Param = { CommonDialogIds = [id] } };
+        api.WhenOver(OnCloseUI);
+        NetworkManager.I.Request(api);
+    }
 
     /// <summary>`onComplete` runs whatever the player answers.</summary>
     static void RequestReview(Action onComplete) => AppNativeUtil.RequestStoreReview(allowAppSwitch: false, _ =>

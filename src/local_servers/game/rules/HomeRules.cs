@@ -35,12 +35,9 @@ static class HomeRules
         answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         Fans.Renew(call);
-        if (!request.IsChange)
-        {
-            Letters.WriteToday(call);
-            Greet(call, answer, request.IsFurnishing);
-            Explain(call);
-        }
+        Letters.WriteToday(call);
+        Greet(call, answer);
+        Explain(call);
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
@@ -48,24 +45,21 @@ static class HomeRules
         FurnitureShop.MarkNew(call);
     }
 
-    /// <summary>Few things at a time: a month's result comes before a letter, and that before the news. The others greet him when he is next at home.</summary>
-    static void Greet(Call call, MyRoomTopResponse answer, bool isFurnishing)
+    /// <summary>Few things at a time: a month's result comes before a letter, and that before the news. Whatever he hasn't seen greets him when he is next at home.</summary>
+    static void Greet(Call call, MyRoomTopResponse answer)
     {
-        // A letter that comes first leads on to the lives: all else waits until he is back.
-        if (!Letters.IsMissed(call))
-            answer.PellomaRankingResults = MonthRewards.Settle(call);
-        answer.LiveRewards = LiveRewards.TakeNews(call);
+        var unseen = call.Find<Unseen>(UserReadCommonDialogRequest.Rewards) ?? new();
+        answer.PellomaRankingResults = unseen.Places = [.. unseen.Places, .. MonthRewards.Settle(call)];
+        answer.LiveRewards = unseen.Rewards = [.. unseen.Rewards, .. LiveRewards.TakeNews(call)];
+        call.Save(unseen, UserReadCommonDialogRequest.Rewards);
         // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
         var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
-        var isBusy = answer.PellomaRankingResults is { Length: > 0 } || isFirstDay && answer.LiveRewards.Length > 0;
-        if ((!isBusy || Letters.IsBirthday(call)) && Letters.News(call) is { } letter)
-        {
+        var isBusy = unseen.Places.Length > 0 || isFirstDay && unseen.Rewards.Length > 0;
+        var news = NewsRules.New(call);
+        if (Letters.News(call) is { } letter && (!isBusy || Letters.IsUrgent(call, letter)))
             answer.UserGiftMessage = letter;
-            isBusy = true;
-        }
-        // On the first day nothing is news yet; what comes later is counted from then.
-        if (!(isBusy || isFurnishing) || NewsRules.LastVisit(call) is null)
-            answer.UnreadNewsList = NewsRules.New(call);
+        else if (!isBusy)
+            answer.UnreadNewsList = news;
         answer.DialogList = MessageRules.Waiting(call);
     }
 
@@ -148,5 +142,13 @@ static class HomeRules
         (answer.UserCharacter, answer.UserEquipmentSetList) = store.Find<UserCharacter>(owner.Id) is { } robot
             ? (robot, [.. store.All<UserEquipmentSet>(owner.Id)])
             : Neighbour.Robot(call.Master, owner);
+    }
+
+    /// <summary>What lives and months have brought him, until his game says that he has seen it.</summary>
+    [Serializable]
+    internal class Unseen
+    {
+        public LiveReward[] Rewards = [];
+        public PellomaRankingResult[] Places = [];
     }
 }

@@ -22,6 +22,9 @@ static class LetterRules
             }
         );
         rules.Add<GiftMessagePlayRequest, GiftMessagePlayResponse>(Play);
+        rules.Add<GiftMessageSkipRequest, GiftMessageSkipResponse>(
+            (call, request, _) => Letters.See(call, Letters.Find(call, request.UserGiftMessageId))
+        );
         rules.Add<GiftMessageReceivePresentRequest, GiftMessageReceivePresentResponse>(
             (call, request, answer) =>
             {
@@ -69,6 +72,8 @@ static class LetterRules
         var letter = answer.UserGiftMessage = Letters.Find(call, request.UserGiftMessageId);
         letter.IsRead = true;
         call.Save(letter, letter.UserGiftMessageId);
+        if (request.FromPreview)
+            Letters.See(call, letter);
         answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address, letter.PellomaId);
         answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
         answer.Presents = PresentsOf(call, letter);

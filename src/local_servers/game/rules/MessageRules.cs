@@ -11,7 +11,10 @@ static class MessageRules
             (call, request, _) =>
             {
                 foreach (var id in request.CommonDialogIds)
+                {
                     call.Save(new ReadMessage { At = call.Now }, id);
+                    call.Server.Store.Remove<HomeRules.Unseen>(call.UserId, id);
+                }
             }
         );
 

@@ -49,6 +49,8 @@ static class NewsRules
                 answer.NewsList = Published(call);
                 answer.ImportantNewsList = Important(call);
                 answer.ImportantNews = answer.ImportantNewsList.FirstOrDefault()!;
+                if (!call.IsVisitor)
+                    call.Save(new NewsVisit { At = call.Now });
             }
         );
         rules.AddOpen<NewsListRequest, NewsListResponse>((call, _, answer) => answer.NewsList = Published(call));
@@ -131,16 +133,13 @@ static class NewsRules
 
     public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch);
 
-    /// <summary>When the user was last told what is new; null for whoever has never been home.</summary>
-    public static DateTime? LastVisit(Call call) => call.Find<NewsVisit>()?.At;
-
-    /// <summary>News since the last visit that the user hasn't opened yet. The call counts as a visit.</summary>
+    /// <summary>News since the user last saw the list, without those that he has opened elsewhere. Before his first visit at home nothing is news.</summary>
     public static News[] New(Call call)
     {
-        var last = LastVisit(call) ?? call.Now;
-        call.Save(new NewsVisit { At = call.Now });
+        if (call.Find<NewsVisit>() is not { } last)
+            call.Save(last = new() { At = call.Now });
         return Array.FindAll(Published(call), news =>
-            news.UpdatedAt > last && !(call.Find<OpenedNews>($"{news.Id}")?.At >= news.UpdatedAt)
+            news.UpdatedAt > last.At && !(call.Find<OpenedNews>($"{news.Id}")?.At >= news.UpdatedAt)
         );
     }
 
@@ -171,6 +170,7 @@ static class NewsRules
 
     static Refusal Gone() => new(ErrorType.Notification, "このお知らせは、もうありません。");
 
+    /// <summary>When the list was last open.</summary>
     [Serializable]
     public class NewsVisit
     {

@@ -88,7 +88,7 @@ static class Letters
             );
     }
 
-    /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't been told of come first, unless he was away for long.</summary>
+    /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't seen come first, unless he was away for long.</summary>
     static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call)
@@ -136,10 +136,9 @@ static class Letters
     static void WriteToAll(Call call)
     {
         // One that is still on its way counts too.
-        if (
-            call.All<UserGiftMessage>().Exists(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date)
-            || !Known(call).Any()
-        )
+        var hasOther = call.All<UserGiftMessage>()
+            .Exists(letter => IsNews(call, letter) || letter.ReceivedAt.Date == call.Now.Date);
+        if (hasOther || !Known(call).Any())
             return;
         var week = (call.Now - default(DateTime)).Days / BetweenWriters;
         var writer = call.Master.Performers[week % call.Master.Performers.Length];
@@ -165,40 +164,32 @@ static class Letters
                 .OrderByDescending(letter => letter.ReceivedAt),
         ];
 
-    /// <summary>What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
+    /// <summary>What the user is told of until he has seen it: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
     public static UserGiftMessage? News(Call call, DateTime since = default)
     {
-        var letter = Waiting(call)
-            .Where(letter => letter.ReceivedAt > since)
-            .OrderByDescending(letter => letter.IsFirstPriority)
-            .ThenByDescending(letter => IsForToday(call, letter))
+        var hasSeenOne = call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date);
+        return Waiting(call)
+            .Where(letter => letter.ReceivedAt > since && (!hasSeenOne || OccasionOf(call, letter) == OnBirthday))
+            .OrderByDescending(letter => IsUrgent(call, letter))
             .ThenBy(letter => letter.ReceivedAt)
             .FirstOrDefault();
-        if (
-            letter is null
-            || OccasionOf(call, letter) != OnBirthday
-                && call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date)
-        )
-            return null;
-        call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
-        return letter;
     }
+
+    /// <summary>He has opened the notice's letter, or put it aside.</summary>
+    public static void See(Call call, UserGiftMessage letter) =>
+        call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
 
     /// <summary>In the town he is told of what has come since he left home: a letter that home keeps back waits there.</summary>
     public static UserGiftMessage? NewsOnTheWay(Call call) => News(call, call.Find<AtHome>()?.At ?? default);
 
-    /// <summary>It says that today is his birthday: tomorrow that would be wrong.</summary>
-    static bool IsForToday(Call call, UserGiftMessage letter) =>
-        letter.ReceivedAt.Date == call.Now.Date && OccasionOf(call, letter) == OnBirthday;
+    /// <summary>It comes whatever else greets him: he was missed, or it says that today is his birthday.</summary>
+    public static bool IsUrgent(Call call, UserGiftMessage letter) =>
+        letter.IsFirstPriority || letter.ReceivedAt.Date == call.Now.Date && OccasionOf(call, letter) == OnBirthday;
 
-    /// <summary>Today's letter for his birthday waits.</summary>
-    public static bool IsBirthday(Call call) => Waiting(call).Any(letter => IsForToday(call, letter));
+    static IEnumerable<UserGiftMessage> Waiting(Call call) => All(call).Where(letter => IsNews(call, letter));
 
-    /// <summary>A letter waits that comes before all else.</summary>
-    public static bool IsMissed(Call call) => Waiting(call).Any(letter => letter.IsFirstPriority);
-
-    static IEnumerable<UserGiftMessage> Waiting(Call call) =>
-        All(call).Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) is null);
+    static bool IsNews(Call call, UserGiftMessage letter) =>
+        !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) is null;
 
     public static UserGiftMessage Find(Call call, string id) =>
         call.Find<UserGiftMessage>(id ?? "")

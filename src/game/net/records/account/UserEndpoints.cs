@@ -138,6 +138,9 @@ public class UserReadCommonDialogApi()
 [Serializable]
 public class UserReadCommonDialogRequest
 {
+    /// <summary>Stands for what lives and months have brought, whose windows have no ids.</summary>
+    public const string Rewards = "rewards";
+
     public string[] CommonDialogIds;
 }
 

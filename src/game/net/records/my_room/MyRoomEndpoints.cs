@@ -14,12 +14,6 @@ public class MyRoomTopRequest
     public TimestampedSteps Steps;
     public double UserLatitude;
     public double UserLongitude;
-
-    /// <summary>True when the player comes to furnish the room, such as from the town's menu: the news aren't opened then.</summary>
-    public bool IsFurnishing;
-
-    /// <summary>True when the player, who is furnishing, opens another room or the same one anew: what greets him waits until he comes home.</summary>
-    public bool IsChange;
 }
 
 [Serializable]
