@@ -21,6 +21,8 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
     {
         var call = player.Call();
         var quest = Quests.Open(call, Quests.Rule(call, id));
+        // He sees it on the folding map, where he chooses it.
+        call.News.OpenQuestLocations = null;
         UserManager.I.ApplyUserDataSet(call.News);
         Map.Dispatcher.Dispatch(
             MiniMapIconManager.Event.SetDestination,
@@ -97,7 +99,9 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         player.EnterRoom();
         Receive(Stairs);
         player.WaitFor<UIMapQuestToastMessage>();
-        player.Step(6 * 60);
+        player.Step(60);
+        Assert.False(Map.PlayerManager.Chara!.EventCollider.Enabled, "an enemy feels him meanwhile");
+        player.Step(5 * 60);
         Assert.Null(SceneObject.FindAny<UIMapQuestToastMessage>());
         var next = MasterDataOf(AfterStairs);
         MapMiniMapIconQuest? sign = null;

@@ -44,8 +44,8 @@ public class MapCommonEventManager : Component
     IMapEpisodeListener m_EpisodeListener;
     MapEventManager m_EventManager;
     AppUIStacker m_UIStacker;
-    bool m_IsWaitingTalk,
-        m_IsDisposed;
+    EventParam? m_Playing;
+    bool m_IsDisposed;
 
     public void Init(MapManager map)
     {
@@ -56,6 +56,10 @@ public class MapCommonEventManager : Component
         m_EventManager = new SceneObject("EventManager", Object).Add<MapEventManager>();
         m_EventManager.Init(m_Dispatcher, false, m_EpisodeListener.MainEpisode, m_UIStacker);
     }
+
+    /// <summary>True while a scene plays or waits. Chatter beside the walk doesn't count: it ends by itself.</summary>
+    public bool IsTelling =>
+        m_Playing is { ExpireAt: null } || m_EventParamQueue.Any(waiting => waiting.ExpireAt is null);
 
     public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
 
@@ -68,7 +72,7 @@ public class MapCommonEventManager : Component
     [EventHandler(ReceiveEvent.PlayEvent)]
     void Play(EventParam param)
     {
-        if (!m_IsWaitingTalk && m_EventParamQueue.Count == 0)
+        if (m_Playing is null && m_EventParamQueue.Count == 0)
         {
             PlayEvent(param);
             return;
@@ -89,13 +93,13 @@ public class MapCommonEventManager : Component
             else
                 waiting.OnFinishEvent?.Invoke();
         }
-        if (m_IsWaitingTalk && !IsShowEvent)
+        if (m_Playing is not null && !IsShowEvent)
             m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
     }
 
     protected override void OnFrame()
     {
-        if (!m_IsWaitingTalk && m_EventParamQueue.TryDequeue(out var next))
+        if (m_Playing is null && m_EventParamQueue.TryDequeue(out var next))
             PlayEvent(next);
     }
 
@@ -105,7 +109,7 @@ public class MapCommonEventManager : Component
             return;
         if (param.IsMoveBlock)
             m_Dispatcher!.Dispatch(Event.MoveBlock);
-        m_IsWaitingTalk = true;
+        m_Playing = param;
         m_Dispatcher!.Dispatch(Event.Play);
         m_EventManager
             .Load(param.AssetName, isOperationUICamera: true)
@@ -136,7 +140,7 @@ public class MapCommonEventManager : Component
         if (param.IsMoveBlock)
             m_Dispatcher!.Dispatch(Event.MoveBlockCancel);
         param.OnFinishEvent?.Invoke();
-        m_IsWaitingTalk = false;
+        m_Playing = null;
         if (m_EventParamQueue.Count == 0)
             m_Dispatcher!.Dispatch(Event.EndAllEvent);
     }

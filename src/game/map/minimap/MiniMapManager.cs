@@ -318,15 +318,11 @@ public partial class MiniMapManager : Component
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
             var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
             var talk = news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open);
-            // New quests open the map again, but only after this talk.
-            m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, talk is not null);
             GoToMainState(clearedQuests);
             if (talk is not null)
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
-                    new MapCommonEventManager.EventParam(talk, () =>
-                        m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, false)
-                    )
+                    new MapCommonEventManager.EventParam(talk)
                 );
         });
 

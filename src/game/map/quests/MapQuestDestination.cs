@@ -1,4 +1,3 @@
-using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
@@ -9,15 +8,12 @@ sealed class MapQuestDestination : IDisposable
 {
     const float CheckInterval = 1;
 
-    readonly MapQuestManager m_Quests;
     readonly IDispatcher m_Dispatcher;
     DestinationQuestParam? m_DestinationQuestParam;
     float m_CheckTimer;
-    bool m_RequestShowTimeoutDialog;
 
-    public MapQuestDestination(MapQuestManager quests, MapManager map)
+    public MapQuestDestination(MapManager map)
     {
-        m_Quests = quests;
         m_Dispatcher = map.Dispatcher;
         m_Dispatcher.Bind(this);
         OnSetDestination(
@@ -27,11 +23,8 @@ sealed class MapQuestDestination : IDisposable
 
     public DestinationQuestParam? Current => m_DestinationQuestParam;
 
-    /// <summary>True until the player has read that the quest's hours are over.</summary>
-    public bool IsTimeoutUntold => m_RequestShowTimeoutDialog;
-
-    /// <summary>True while no other screen is open, so that the message can be shown.</summary>
-    public bool CanShowTimeoutDialog { get; set; }
+    /// <summary>True until the player is told that the hours of his quest are over.</summary>
+    public bool IsTimeoutUntold { get; private set; }
 
     public void Dispose() => m_Dispatcher.Unbind(this);
 
@@ -39,7 +32,7 @@ sealed class MapQuestDestination : IDisposable
 
     public void OnUpdate()
     {
-        if (m_DestinationQuestParam is null || m_RequestShowTimeoutDialog)
+        if (m_DestinationQuestParam is null)
             return;
         m_CheckTimer += Clock.Delta;
         if (m_CheckTimer < CheckInterval)
@@ -47,9 +40,8 @@ sealed class MapQuestDestination : IDisposable
         m_CheckTimer = 0;
         if (m_DestinationQuestParam.Quest.CanPlay)
             return;
-        m_RequestShowTimeoutDialog = true;
+        IsTimeoutUntold = true;
         m_Dispatcher.Dispatch(Event.ResetDestination);
-        m_Quests.Run(ShowTimeoutDialog());
     }
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]
@@ -84,17 +76,13 @@ sealed class MapQuestDestination : IDisposable
     [EventHandler(MapDestinationManager.Event.ResetDestination)]
     void OnResetDestination() => m_DestinationQuestParam = null;
 
-    IEnumerator ShowTimeoutDialog()
+    public void TellTimeout()
     {
-        yield return WaitFor.Until(() =>
-            m_Quests is { IsOutside: true, CanPlayQuestEvent: true } && CanShowTimeoutDialog
-        );
+        IsTimeoutUntold = false;
         m_Dispatcher.Dispatch(Event.OpenTimeoutDialog);
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         UIManager.I.OpenOkDialog("", MessageId.MapData.QuestResetDestinationForTimeout, () =>
-        {
-            m_RequestShowTimeoutDialog = false;
-            m_Dispatcher.Dispatch(Event.CloseTimeoutDialog);
-        });
+            m_Dispatcher.Dispatch(Event.CloseTimeoutDialog)
+        );
     }
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Brevant;
 using Brevant.Net;
@@ -9,23 +8,24 @@ public partial class MapQuestManager
 {
     const float ToastSeconds = 4;
 
+    // All that waits to be shown. One map shows it together.
     QuestLocation[]? m_OpenQuestLocations;
     QuestLocation? m_NearestQuestLocation;
-
-    /// <summary>A quest that will be proposed after the tutorial about the radio.</summary>
-    QuestLocation? m_ReserveNearestQuestLocation;
     ProgressQuestParam? m_ProgressQuestParam;
-    bool m_IsGoToMiniMap,
-        m_IsStateDestination,
-        m_CanGotoMinimap,
-        m_RequestGotoMinimap;
-    bool m_CanShowChildQuestLocation = true;
 
-    /// <summary>True while new places wait to be shown.</summary>
-    public bool IsBeforeMiniMap => m_RequestGotoMinimap;
-
-    /// <summary>True until the first place is proposed, when the player has just arrived in the town.</summary>
+    /// <summary>True until the player walks for the first time since he has come to the town.</summary>
     bool m_IsNearestQuestLocationForStart = true;
+
+    /// <summary>True while places wait to be shown. New ones wait until the player has arrived where the story goes on.</summary>
+    public bool IsBeforeMiniMap =>
+        OpenChildQuestLocation is not null
+        || m_ProgressQuestParam is not null
+        || m_Map.MiniMapManager.IsAsking
+        || (m_OpenQuestLocations is { Length: > 0 } || m_NearestQuestLocation is not null)
+            && HasDone(DividedTutorialFlag.StartQuest)
+            && !IsOnStoryWay;
+
+    bool IsOnStoryWay => m_Map.EpisodeManager.HasWay && m_Map.DestinationManager.MapDestination is { IsEpisode: true };
 
     /// <summary>Finds the place of the first quest, which the story's signboard may have opened on an earlier visit.</summary>
     void FindFirstQuest()
@@ -92,160 +92,102 @@ public partial class MapQuestManager
 
     public void Notify(UserDataSet dataSet)
     {
-        // Who is thanked for a quest sees the places of others afterwards.
         NoteCompleted(dataSet);
-        var hasStarted = HasDone(DividedTutorialFlag.StartQuest);
         if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
         {
             // a quest that can be done anywhere has no place to show
             m_OpenQuestLocations = [.. m_OpenQuestLocations ?? [], .. opened.Where(place => place.IsFound)];
             UserManager.I.ClearOpenQuestLocation();
-            if (hasStarted)
-                RequestGotoMiniMap(canBeCancelled: true);
         }
         if (dataSet.NearestQuestLocation is { } nearest)
         {
             m_NearestQuestLocation = nearest;
             UserManager.I.ClearNearestQuestLocation();
-            if (hasStarted)
-                RequestGotoMiniMap(canBeCancelled: true);
         }
         if (dataSet.OpenChildQuestLocation is { } child)
         {
-            UserManager.I.ClearOpenChildQuestLocation();
             if (!child.Quest.IsHiddenDest)
-            {
                 OpenChildQuestLocation = child;
-                if (hasStarted)
-                {
-                    RequestGotoMiniMap();
-                    m_CanShowChildQuestLocation = false;
-                }
-            }
+            UserManager.I.ClearOpenChildQuestLocation();
         }
         NoteUnlocked();
     }
 
-    /// <summary>True while the player is on his way to where the story goes on. New places aren't shown before he arrives.</summary>
-    bool IsOnStoryWay => m_Map.EpisodeManager.HasWay && m_Map.DestinationManager.MapDestination is { IsEpisode: true };
+    [EventHandler(ReceiveEvent.OnProgressQuest)]
+    void OnProgressQuest(ProgressQuestParam param) => m_ProgressQuestParam = param;
 
-    void ShowKeptPlaces()
+    /// <summary>Once its notice shows, the place of a quest that another one has opened can be shown, too.</summary>
+    [EventHandler(MapNoticeManager.Event.ShowQuestProgress)]
+    void OnShowQuestProgress(Quest quest)
     {
-        if (m_OpenQuestLocations is { Length: > 0 } && HasDone(DividedTutorialFlag.StartQuest) && !IsOnStoryWay)
-            RequestGotoMiniMap(canBeCancelled: true);
-    }
-
-    bool IsGoingCancelled() =>
-        IsOnStoryWay
-        || m_OpenQuestLocations is not { Length: > 0 }
-            && (
-                m_NearestQuestLocation is null
-                || m_Map.DestinationManager.MapDestination is not null
-                || MapRadioManager.IsTutorialPlayTiming
-            );
-
-    /// <summary>Drops the proposal of a quest, or keeps it for later if the tutorial about the radio comes first.</summary>
-    void PutOffNearest()
-    {
-        if (MapRadioManager.IsTutorialPlayTiming)
-            m_ReserveNearestQuestLocation = m_NearestQuestLocation;
-        m_NearestQuestLocation = null;
-        IsFirstQuestClear = false;
-    }
-
-    void RequestGotoMiniMap(bool canBeCancelled = false)
-    {
-        if (m_RequestGotoMinimap)
+        if (OpenChildQuestLocation is not { } child || child.QuestId != quest.QuestId)
             return;
-        m_RequestGotoMinimap = true;
-        Run(GoToMiniMapLater(canBeCancelled));
+        OpenChildQuestLocation = null;
+        OnProgressQuest(new ProgressQuestParam { ProgressQuestLocation = child, DoDestinationMessage = true });
     }
 
-    IEnumerator GoToMiniMapLater(bool canBeCancelled)
+    void ShowPlaces(bool hasJustCome)
     {
-        yield return WaitFor.Until(() =>
-            !m_Destination.IsTimeoutUntold
-            && m_CanGotoMinimap
-            && m_CompleteQuest.Count == 0
-            && m_SituationObserver.CanPlayQuestEvent
-            && !m_SituationObserver.WaitRequestGoMap
-            && m_Prefectures.Next is null
-        );
-        if (OpenChildQuestLocation is not null)
-        {
-            yield return WaitFor.Until(() => m_CanShowChildQuestLocation);
-            m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
-            ShowChildQuest();
-            yield break;
-        }
-        var isOnlyProposed =
-            m_IsNearestQuestLocationForStart
-            && m_NearestQuestLocation is not null
-            && m_OpenQuestLocations is not { Length: > 0 };
-        m_IsNearestQuestLocationForStart = false;
-        // A quest to which the player wants to go is shown wherever he was going before.
-        if (canBeCancelled && m_ProgressQuestParam is null && IsGoingCancelled())
-        {
-            m_RequestGotoMinimap = false;
-            PutOffNearest();
-            yield break;
-        }
-        if (!isOnlyProposed)
-        {
-            LeaveForMiniMap();
-            yield break;
-        }
-        // The robot waits for the answer: it would run on into an enemy.
+        // Whoever is on his way needs no proposal.
+        if (m_Map.DestinationManager.MapDestination is not null)
+            m_NearestQuestLocation = null;
+        var hasNew = m_OpenQuestLocations is { Length: > 0 };
+        if (hasNew && IsQuestUnlocked && !HasDone(DividedTutorialFlag.StartQuest) && !m_RequestFirstQuestTutorialEvent)
+            PlayFirstQuestTutorial();
+        else if (!IsBeforeMiniMap)
+            IsFirstQuestClear = false;
+        else if (m_ProgressQuestParam is { DoDestinationMessage: true })
+            TellOfChildQuest();
+        else if (hasJustCome && !hasNew && m_ProgressQuestParam is null)
+            ProposeMap();
+        else
+            GoToMiniMap(null);
+    }
+
+    /// <summary>Asks a player who has just come whether he wants to see the nearest quest.</summary>
+    void ProposeMap()
+    {
         m_Dispatcher!.Dispatch(Event.OpenCheckNearestQuestDialog);
         UIManager.I.OpenYesNoDialog(
             "",
             MessageId.MapData.QuestCheckSetDestination,
-            () =>
-            {
-                m_Dispatcher.Dispatch(Event.CloseCheckNearestQuestDialog);
-                LeaveForMiniMap();
-            },
-            () =>
-            {
-                m_RequestGotoMinimap = false;
-                m_Dispatcher.Dispatch(Event.CloseCheckNearestQuestDialog);
-            }
+            () => Close(true),
+            () => Close(false)
         );
+
+        void Close(bool isWanted)
+        {
+            m_Dispatcher.Dispatch(Event.CloseCheckNearestQuestDialog);
+            if (isWanted)
+                GoToMiniMap(null);
+            m_NearestQuestLocation = null;
+        }
     }
 
-    void LeaveForMiniMap()
+    /// <summary>Tells for a moment that a quest has opened another one, before the map shows where.</summary>
+    void TellOfChildQuest()
     {
-        m_Dispatcher!.Dispatch(MapStateMain.Event.DisableDiscover);
-        GoToMiniMap(null);
-    }
-
-    /// <summary>Shows the place of a quest that another one has opened.</summary>
-    void ShowChildQuest()
-    {
-        m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_Dispatcher.Dispatch(MapStateMain.Event.DisableDiscover);
         m_Map.UIManager.Push<UIMapQuestToastMessage>(
             UIMapQuestToastMessage.AssetPath,
             new UIMapQuestToastMessageParam
             {
                 Dispatcher = m_Dispatcher,
                 Duration = ToastSeconds,
-                OnClose = () => m_Map.UIManager.Pop(ShowChildPlace),
+                OnClose = () =>
+                    m_Map.UIManager.Pop(() =>
+                    {
+                        GoToMiniMap(null);
+                        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
+                    }),
             }
         );
     }
 
-    void ShowChildPlace()
-    {
-        var child = OpenChildQuestLocation;
-        OpenChildQuestLocation = null;
-        m_RequestGotoMinimap = false;
-        OnProgressQuest(new ProgressQuestParam { ProgressQuestLocation = child, DoDestinationMessage = true });
-        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
-    }
-
     void GoToMiniMap(Quest? quest)
     {
-        m_IsGoToMiniMap = true;
         var param = new MinimapParam
         {
             LoadListener = m_Map.GoogleMapManager,
@@ -253,75 +195,23 @@ public partial class MapQuestManager
             IsDungeon = m_IsDungeon,
             IsFacility = m_IsFacility,
             OpenQuestLocations = m_OpenQuestLocations,
-            NearestQuestLocation = m_Map.DestinationManager.MapDestination is null ? m_NearestQuestLocation : null,
+            NearestQuestLocation = m_NearestQuestLocation,
             ProgressQuestParam = m_ProgressQuestParam,
         };
         m_ProgressQuestParam = null;
         m_OpenQuestLocations = null;
         m_NearestQuestLocation = null;
-        m_Dispatcher!.Dispatch(Event.OpenMinimap, param);
+        m_Dispatcher!.Dispatch(MapStateMain.Event.DisableDiscover);
+        m_Dispatcher.Dispatch(Event.OpenMinimap, param);
     }
 
-    [EventHandler(ReceiveEvent.OnRequestMinimapPOI)]
-    void OnGoToDestination()
-    {
-        if (m_IsGoToMiniMap)
-        {
-            m_Map.UIManager.PopTo<UIMapMain>();
-            m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        }
-        m_IsGoToMiniMap = m_RequestGotoMinimap = false;
-    }
-
-    /// <summary>Gives up showing the new places. The player sees them when he opens the map himself.</summary>
-    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    void OnMiniMapRefused()
-    {
-        if (m_IsGoToMiniMap)
-            m_IsGoToMiniMap = m_RequestGotoMinimap = false;
-    }
-
+    /// <summary>Whoever opens the map himself sees the new places there, too. Only the tutorials of the first quest still have to show theirs.</summary>
     [EventHandler(MiniMapManager.Event.StartOpenMiniMap)]
     void OnOpenMiniMap()
     {
-        // a player who opens the map himself sees the new places there anyway
-        if (HasDone(DividedTutorialFlag.StartQuest))
-            m_OpenQuestLocations = null;
-    }
-
-    [EventHandler(ReceiveEvent.OnProgressQuest)]
-    void OnProgressQuest(ProgressQuestParam param)
-    {
-        m_ProgressQuestParam = param;
-        RequestGotoMiniMap();
-    }
-
-    [EventHandler(MapNoticeManager.Event.ShowQuestProgress)]
-    void OnShowQuestProgress(Quest quest)
-    {
-        if (OpenChildQuestLocation is { } child)
-            m_CanShowChildQuestLocation = child.QuestId == quest.QuestId;
-    }
-
-    [EventHandler(MapState.BaseEvent.OnChanged)]
-    void StateOnChanged(string state) => m_IsStateDestination = state == nameof(MapStateDestination);
-
-    void OnUpdateMapObserver(MapQuestSituationObserver observer)
-    {
-        if (
-            observer is { IsDefaultState: true, StartControllable: true }
-            && (m_Prefectures.Next is not null || m_RequestGotoMinimap)
-        )
-            m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.RequestRecoverCollide);
-        if (!observer.CanPlayQuestEvent)
+        if (IsFirstQuestClear || !HasDone(DividedTutorialFlag.StartQuest))
             return;
-        if (m_Prefectures.Next is { } talk)
-            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
-        else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation is not null)
-        {
-            m_NearestQuestLocation = m_ReserveNearestQuestLocation;
-            m_ReserveNearestQuestLocation = null;
-            RequestGotoMiniMap(canBeCancelled: true);
-        }
+        m_OpenQuestLocations = null;
+        m_NearestQuestLocation = null;
     }
 }

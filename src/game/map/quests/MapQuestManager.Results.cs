@@ -10,9 +10,6 @@ public partial class MapQuestManager
     /// <summary>The quest that was unlocked last, until its own talks have been played.</summary>
     UserQuest? m_UnlockedQuest;
 
-    /// <summary>True while the robot walks and talks of quests can be played.</summary>
-    bool m_CanPlayEvent;
-
     /// <summary>Adds cleared quests whose results have to be shown. Several answers of the server may report the same quest, which is added once.</summary>
     void SetCompleteQuest(Quest[]? quests, bool isShownNow)
     {
@@ -59,17 +56,6 @@ public partial class MapQuestManager
         SaveData.I.Map.PendingClearQuestId.RemoveAll(IsPaid);
 
         static bool IsPaid(int id) => !IsToCelebrate(UserManager.I.FindUserQuest(id));
-    }
-
-    /// <summary>Shows the results of quests that were cleared during the walk, for which no other state has to end first. The folding map may be about to open.</summary>
-    void CelebrateOnTheWalk()
-    {
-        if (
-            m_CompleteQuest.Count > 0
-            && !m_Map.MiniMapManager.IsAsking
-            && m_SituationObserver is { CanPlayQuestEvent: true, StartControllable: true }
-        )
-            m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
     [EventHandler(Event.RequestResult)]
@@ -181,7 +167,6 @@ public partial class MapQuestManager
         if (isTutorial)
             m_Dispatcher!.Dispatch(Event.CloseTutorialQuestResult);
         m_CompleteQuest.RemoveAt(0);
-        EndFirstQuestUnlessProposing();
         if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || IsOfThisDungeon(m_CompleteQuest[0])))
             m_Dispatcher!.Dispatch(Event.Complete, false);
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);

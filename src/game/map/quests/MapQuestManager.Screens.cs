@@ -45,12 +45,7 @@ public partial class MapQuestManager
     void OnCloseQuestList() => m_Map.UIManager.Pop();
 
     [EventHandler(UIMapQuestList.Event.Destroy)]
-    void OnDestroyQuestList()
-    {
-        m_Dispatcher!.Dispatch(Event.QuestCamera, false);
-        if (!m_IsStateDestination)
-            m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
-    }
+    void OnDestroyQuestList() => m_Dispatcher!.Dispatch(Event.QuestCamera, false);
 
     [EventHandler(UIMapQuestList.Event.Detail)]
     void DetailQuest(UIMapQuestItem item)
@@ -96,7 +91,6 @@ public partial class MapQuestManager
     [EventHandler(UIMapQuestList.Event.OpenDetail)]
     void OpenQuestDetail(UIMapQuestDetailParam param)
     {
-        m_Destination.CanShowTimeoutDialog = m_CanGotoMinimap = false;
         var quest = param.Quest;
         m_Dispatcher!.Dispatch(Event.OnOpenQuestDetail);
         m_Map.UIManager.Push<UIMapQuestDetail>(
@@ -116,11 +110,9 @@ public partial class MapQuestManager
     void CloseQuestDetail(Quest quest)
     {
         DropPaid();
-        m_Map.UIManager.Pop(() => CheckMysteryQuestTutorial(quest, () =>
-            {
-                m_CanGotoMinimap = m_Destination.CanShowTimeoutDialog = true;
-                m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
-            }));
+        m_Map.UIManager.Pop(() =>
+            CheckMysteryQuestTutorial(quest, () => m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail))
+        );
     }
 
     /// <summary>Explains mystery quests when the player opens his first one.</summary>

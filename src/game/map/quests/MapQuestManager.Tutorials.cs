@@ -1,4 +1,3 @@
-using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
@@ -30,8 +29,7 @@ public partial class MapQuestManager
         CloseMapButton = 2102,
         QuestMapButton = 2003;
 
-    bool m_RequestFirstQuestTutorialEvent,
-        m_IsPlayingTutorial;
+    bool m_RequestFirstQuestTutorialEvent;
 
     void PlayScript(string script, Action? onFinish, bool isMoveBlock = false) =>
         m_Dispatcher!.Dispatch(
@@ -57,7 +55,7 @@ public partial class MapQuestManager
             return;
         unlocked.SetOldUnlock();
         m_UnlockedQuest = unlocked;
-        if (m_CanPlayEvent)
+        if (m_Map.PlayerManager.IsCurrentDefault)
             PlayEvent(unlocked, QuestEvent.UnlockBeforeNotice, null);
     }
 
@@ -72,28 +70,13 @@ public partial class MapQuestManager
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnMapStateDefaultStart()
     {
-        m_CanPlayEvent = m_Destination.CanShowTimeoutDialog = true;
-        m_CanGotoMinimap = m_CompleteQuest.Count == 0;
-        m_IsNearestQuestLocationForStart &= m_NearestQuestLocation is not null && OpenChildQuestLocation is null;
-        if (SaveData.I.Map.PendingClearQuestId.Count > 0)
-            return;
-        ShowKeptPlaces();
         if (m_UnlockedQuest is not null && m_CompleteQuest.Count == 0)
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, null);
-        if (m_RequestGotoMinimap || m_RequestFirstQuestTutorialEvent)
-            return;
-        if (!IsQuestUnlocked || HasDone(DividedTutorialFlag.StartQuest))
-            return;
-        m_RequestFirstQuestTutorialEvent = true;
-        Run(PlayFirstQuestTutorial());
     }
 
-    [EventHandler(MapStateMainDefault.Event.Finish)]
-    void OnMapStateDefaultFinish() => m_CanPlayEvent = m_CanGotoMinimap = m_Destination.CanShowTimeoutDialog = false;
-
-    IEnumerator PlayFirstQuestTutorial()
+    void PlayFirstQuestTutorial()
     {
-        yield return WaitFor.Until(() => m_OpenQuestLocations is { Length: > 0 } && IsOutside && m_CanGotoMinimap);
+        m_RequestFirstQuestTutorialEvent = true;
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
@@ -127,9 +110,7 @@ public partial class MapQuestManager
         }
         PlayScript(NearestQuestTutorialPath, () =>
         {
-            IsFirstQuestClear = false;
-            m_IsPlayingTutorial = true;
-            PlayScript(ClearQuestTutorialPath, () => m_IsPlayingTutorial = false);
+            PlayScript(ClearQuestTutorialPath, null);
             m_Dispatcher!.Dispatch(Event.NearestQuestTold);
         });
     }
@@ -163,7 +144,6 @@ public partial class MapQuestManager
     void EndMiniMap()
     {
         m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        EndFirstQuestUnlessProposing();
         if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
             return;
         // Talk beside the walk pauses until the page has been read.
@@ -174,9 +154,6 @@ public partial class MapQuestManager
             EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard;
         });
     }
-
-    /// <summary>Ends the time after the first quest in which notices wait, unless another quest is about to be proposed.</summary>
-    void EndFirstQuestUnlessProposing() => IsFirstQuestClear &= m_NearestQuestLocation is not null;
 
     /// <summary>After the player's very first prefecture, explains the quests of prefectures.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]

@@ -25,13 +25,8 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
 
     public bool CanPlayDungeonQuest => m_DungeonInsideQuest?.CanPlay == true;
 
-    public bool IsWaitNotice =>
-        m_RequestGotoMinimap && m_CanShowChildQuestLocation || IsFirstQuestClear || m_IsPlayingTutorial;
-
-    /// <summary>True while the robot is neither in a dungeon nor in a facility.</summary>
-    internal bool IsOutside => !m_IsDungeon && !m_IsFacility;
-
-    internal bool CanPlayQuestEvent => m_SituationObserver.CanPlayQuestEvent;
+    /// <summary>True while something is about to be shown. A quest that another one has opened has its notice before.</summary>
+    public bool IsWaitNotice => OpenChildQuestLocation is null && (IsBeforeMiniMap || IsFirstQuestClear);
 
     LatLng Here => m_Map.PlayerManager.PlayerPosToLatLng;
 
@@ -42,10 +37,10 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_Dispatcher.Bind(this);
         Object.Add<MapQuestBalloon>().Init(map);
         TutorialQuestId = (int)MasterDataManager.I.GetTmpDataFromKey("QuestIdForTutorial");
-        m_Destination = new MapQuestDestination(this, map);
+        m_Destination = new MapQuestDestination(map);
         m_Prefectures = new MapQuestPrefectures(this, m_Dispatcher);
         m_ResultPose = new MapQuestResultPose(map);
-        m_SituationObserver = new MapQuestSituationObserver(OnUpdateMapObserver, m_Dispatcher, map.FishingManager);
+        m_SituationObserver = new MapQuestSituationObserver(map);
         if (!UserManager.IsValid())
             return;
         UserManager.I.RegisterUserDataSetListener(this);
@@ -71,11 +66,25 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     public void OnUpdate()
     {
         m_Destination.OnUpdate();
-        CelebrateOnTheWalk();
+        if (m_SituationObserver.CanPlayQuestEvent)
+            ShowNext();
         m_ResultPose.Hold();
     }
 
-    public void OnLateUpdate() => m_SituationObserver.OnLateUpdate();
+    /// <summary>Shows the first of all that waits until the player only walks.</summary>
+    void ShowNext()
+    {
+        var hasJustCome = m_IsNearestQuestLocationForStart;
+        m_IsNearestQuestLocationForStart = false;
+        if (m_Destination.IsTimeoutUntold)
+            m_Destination.TellTimeout();
+        else if (m_Prefectures.Next is { } talk)
+            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
+        else if (m_CompleteQuest.Count > 0)
+            m_Dispatcher!.Dispatch(Event.Complete, true);
+        else if (OpenChildQuestLocation is null)
+            ShowPlaces(hasJustCome);
+    }
 
     [EventHandler(MapFacilityManager.Event.Start)]
     void FacilityStart() => m_IsFacility = true;

@@ -53,8 +53,6 @@ sealed class MapQuestPrefectures : IDisposable
             return;
         m_GeneralTalkList.Add(talk);
         KeepUnseen();
-        if (m_Quests.CanPlayQuestEvent)
-            m_Dispatcher.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
     }
 
     /// <summary>Adds the scene that wasn't played on the last visit.</summary>

@@ -162,6 +162,7 @@ public partial class MapRadioManager
             player is { IsCurrentDefault: true, IsTerrainMap: true }
             && !m_BlockTutorial
             && !m_Map.FishingManager.DuringFishing
+            && !m_Map.CommonEventManager.IsTelling
         );
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.PlayRadio });
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);

@@ -98,7 +98,6 @@ public partial class MapManager : Component
         m_CommandList.Clear();
         ShootingManager.OnUpdate();
         NoticeManager.OnUpdate();
-        QuestManager.OnLateUpdate();
         CheckUpdateMapDataSet();
     }
 

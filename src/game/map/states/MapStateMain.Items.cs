@@ -196,10 +196,6 @@ public partial class MapStateMain
                 );
                 break;
             case ItemEffectType.Fishing:
-                m_Dispatcher.Dispatch(
-                    MapQuestSituationObserver.ReceiveEvent.LockSubStateCondition,
-                    SubTransition.Fishing
-                );
                 m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.Start, item);
                 break;
             case ItemEffectType.EnemyBoost:
