@@ -188,24 +188,20 @@ public sealed class StoryTests : OneUserTests
             game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part.MainEpisodeId } });
             WalkedPlace.Keep(Call(), away);
             var steps = 0;
-            while (Story.FarGoal(Call()) is { } goal)
+            while (Story.Way(Call()) is { } way)
             {
-                Assert.True(++steps < 4, $"part {part.MainEpisodeId} from {away} leads to {goal} by {steps} trips");
-                Travel(goal);
+                Assert.True(++steps < 4, $"part {part.MainEpisodeId} from {away} takes {steps} trips");
+                Travel(way);
             }
         }
     }
 
     static readonly CommonItem Ticket = CommonItem.Of(CommonItemType.ConsumableItem, 4000109);
 
-    /// <summary>Takes the train that the game shows for this goal, or else a ticket.</summary>
-    void Travel(LatLng goal)
+    /// <summary>Takes the train, or else a ticket.</summary>
+    void Travel(FarWay way)
     {
-        var areStationsOpen = Story.Part(Call()).Episode.EpisodeNum >= host.Game.Master.Numbers.StationStartEpisodeNum;
-        if (
-            areStationsOpen
-            && FarWay.Train(host.Game.Master.Tables.Cities, WalkedPlace.Of(Call()), goal) is var (from, to)
-        )
+        if (way is { From: { } from, To: { } to })
         {
             var trains = game.Send(new MapTransportationApi { Param = { TransportationId = from.Id } })!.Destinations;
             Assert.Equal(0, Array.Find(trains, train => train.TransportationId == to.Id)?.Fare);

@@ -148,6 +148,15 @@ public sealed class FoldingMapTests : PlayedTests
         player.AssertNoErrors();
         player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
 
+        // Between its shops no arrow calls him away. It does when he leaves.
+        player.JumpTo(Map.DestinationManager.MapDestination!.LatLng);
+        player.WaitForTown();
+        player.Step(60);
+        Assert.Null(Map.DestinationManager.MapDestination);
+        var away = new Vector3(0, 0, 700 * GoogleMapManager.MapScale_x);
+        Map.PlayerManager.SetPlayerPosition(Map.PlayerManager.PlayerPos + away, false, true);
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way on");
+
         // Farther out on the map there are more of them.
         MapMiniMapIconCity Other(MapMiniMapIconCity town)
         {

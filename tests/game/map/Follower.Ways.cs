@@ -80,10 +80,11 @@ sealed partial class Follower
                 // No arrow shows the way of a ticket.
                 if (Map.DestinationManager.MapDestination is null or { IsEpisode: true })
                     return true;
-                if (
-                    SceneObject.FindAny<MapMiniMapIconMainEpisode>()?.Object.GetInChildren<Button>() is { } icon
-                    && Reach.CanPress(icon)
-                )
+                var icon = SceneObject
+                    .FindAll<MapMiniMapIconMainEpisode>()
+                    .ConvertAll(icon => icon.Object.GetInChildren<Button>())
+                    .Find(button => button is not null && Reach.CanPress(button));
+                if (icon is not null)
                     player.Tap(icon);
                 else
                     player.PullWithTwo(new Vector2(.5f), .4f, .2f);

@@ -160,7 +160,7 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
     }
 
     [Fact]
-    public void When_a_quests_hours_are_over_he_is_asked_back_to_the_story()
+    public void When_a_quests_hours_are_over_the_arrow_leads_back_to_the_story()
     {
         const int shadows = 36;
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddHours(22);
@@ -170,26 +170,18 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         player.StayAway(TimeSpan.FromHours(1.5));
         player.WaitFor(() => player.Sees("目的地をはずしました"), "the end of its hours");
         player.Tap("OK");
-        player.WaitFor(
-            () =>
-            {
-                // Another quest's place may be shown before.
-                if (player.Sees("歩いた日本"))
-                    player.Press(Key.Escape);
-                return SceneObject.FindAny<UIMapEpisodeDialog>() is not null;
-            },
-            "the question"
-        );
+        player.WaitForTown();
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way back");
         player.AssertNoErrors();
     }
 
-    /// <summary>One answer tells of both. Then he goes on with the story, and isn't asked to.</summary>
+    /// <summary>One answer tells of both. Then he goes on with the story.</summary>
     [Fact]
     public void Where_new_quests_are_is_shown_after_the_thanks()
     {
         const int next = 1;
         player.GoToTown();
-        Map.EpisodeManager.ResetDestination();
+        Choose(player, Sofa);
         Set(Sofa, 1, QuestStatus.NotReceive);
         Set(next, 0);
         var call = player.Call();
@@ -210,11 +202,10 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         Receive(Sofa, () => Assert.Null(SceneObject.FindAny<UIMapMiniMap>()));
         player.WaitFor(() => Map.UIManager.Peak is UIMapMiniMap, "the map with the new quest");
         player.Step(120);
-        Map.EpisodeManager.LeadTo(Map.PlayerManager.PlayerPos + new Vector3(100, 0, 0));
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.WaitForTown();
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way on");
         player.Step(200);
-        Assert.Null(SceneObject.FindAny<UIMapEpisodeDialog>());
         Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
         player.AssertNoErrors();
     }

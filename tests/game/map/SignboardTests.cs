@@ -53,11 +53,14 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
                     Longitude = here.Lng,
                 },
             ]);
-        player.WaitFor(() => SceneObject.FindAny<MapSignboard>() is not null, "a sign");
-        var sign = SceneObject.FindAny<MapSignboard>()!;
+        MapSignboard? sign = null;
+        player.WaitFor(
+            () => (sign = SceneObject.FindAll<MapSignboard>().Find(one => one.Data.QuestId == quest)) is not null,
+            "a sign"
+        );
         player.Step(20);
         album.Shoot(player, "sign");
-        Map.PlayerManager.SetPlayerPosition(sign.Transform.Position, false, false);
+        Map.PlayerManager.SetPlayerPosition(sign!.Transform.Position, false, false);
         player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is not null, "the quest");
         player.Step(60);
         return sign;
@@ -90,17 +93,38 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.AssertNoErrors();
     }
 
+    /// <summary>The story looks for parcels, which lie everywhere, and so does the second quest.</summary>
     [Fact]
-    public void On_the_storys_way_a_sign_can_lead_elsewhere()
+    public void On_the_storys_way_a_sign_can_lead_elsewhere_and_back()
     {
-        const int waterside = 4;
+        const int parcels = 18,
+            waterside = 4,
+            listener = 13;
+        global::LocalServers.Game.Story.PutInto(player.Servers.Game.Store, player.Id, parcels);
         player.GoToTown();
         Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true });
         Read(waterside);
         player.Tap("ここへ行く");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Quest?.QuestId == waterside, "the way there");
         player.WaitForTown();
+        Choose(listener);
+        new Follower(player).ChooseStory();
+        Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true }, "no parcel leads back");
+
+        Choose(listener);
+        Read(listener);
+        player.GoBack(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the walk");
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEnemyTarget: true }, "the way on");
         player.AssertNoErrors();
+
+        void Choose(int quest)
+        {
+            var sign = Map.QuestManager.ToDestination(Quests.Rule(player.Call(), quest).Quest);
+            sign.LatLng = Map.PlayerManager.PlayerPosToLatLng;
+            Map.Dispatcher.Dispatch(MiniMapIconManager.Event.SetDestination, sign);
+            player.WaitForTown();
+            player.WaitFor(() => !InputManager.I.UIBlocker.IsLocked, "the choice");
+        }
     }
 
     /// <summary>The three stand where the quest leads, one after the other.</summary>

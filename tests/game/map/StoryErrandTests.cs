@@ -184,6 +184,9 @@ public sealed class StoryErrandTests : PlayedTests
             }
         );
         player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
+        player.Tap("いまの目的地は");
+        player.AssertReads<UIMapEpisodeDetail>("おりたたみ地図で");
+        player.GoBack(() => SceneObject.FindAny<UIMapEpisodeDetail>() is null, "the town");
 
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part: 6);
         player.GoBack(Player.IsIn<MyRoomScene>, "the home");

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -56,6 +57,16 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         new Follower(player).ChooseStory();
         player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
         Assert.Null(Map.DestinationManager.MapDestination);
+        player.TapNamed("m_MiniMapButton");
+        Button? goal = null;
+        player.WaitFor(
+            () =>
+                (goal = SceneObject.FindAny<MapMiniMapIconMainEpisode>()?.Object.GetInChildren<Button>()) is not null
+                && Reach.CanPress(goal),
+            "where the story goes on"
+        );
+        player.Tap(goal!);
+        player.AssertReads<UIMapMiniMapEpisodeDialog>("急行のきっぷで");
         Assert.Empty(player.TakeErrors());
     }
 

@@ -76,7 +76,6 @@ public sealed class StoryWalkTests : PlayedTests
     {
         Look<UIMapStoryClear>("story-clear");
         Look<UIStoryKizuna>("story-bond");
-        Look<UIMapEpisodeDialog>("story-way");
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
         if (

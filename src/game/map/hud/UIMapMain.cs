@@ -367,8 +367,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
             m_Map.EpisodeManager.MainEpisode,
             m_Map.EpisodeManager.UserMainEpisode,
             m_Map.DestinationManager.MapDestination,
-            m_Map.EpisodeManager.Train is not null,
-            m_Map.EpisodeManager.TakesTicket
+            m_Map.EpisodeManager.Way
         );
 
     [EventHandler(MapPelloma.Event.Met)]

@@ -19,14 +19,8 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    /// <summary>`goal` is the player's destination. The robot `takesTrain` or `takesTicket` when it can't walk to where the story goes on.</summary>
-    public void SetMission(
-        MainEpisode? episode,
-        UserMainEpisode? user,
-        MapDestination? goal,
-        bool takesTrain,
-        bool takesTicket
-    )
+    /// <summary>`goal` is the player's destination, and `way` leads to where the story goes on if the robot can't walk there.</summary>
+    public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, FarWay? way)
     {
         var quest = goal?.Quest;
         var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
@@ -48,9 +42,9 @@ public class UIMapMissionInfo : Component
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
             : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
-            : takesTrain ? ByTrain
-            : takesTicket ? ByTicket
-            : episode.ClearConditionText;
+            : way is null ? episode.ClearConditionText
+            : way.TakesTicket ? ByTicket
+            : ByTrain;
         m_Progress.Value =
             isCleared ? ""
             : isMeeting ? m_Met ?? $"{SaveData.I.Map.MetPellomaIds.Count}/{episode.PellomaIds.Length}"

@@ -157,7 +157,7 @@ public partial class MiniMapManager : Component
         );
     }
 
-    /// <summary>The distance that must fit into the view: that of the flight, the new quests, the quest, the destination, or the player himself.</summary>
+    /// <summary>The distance that must fit into the view: that of the flight, the new quests, the quest, the destination, where the story goes on, or the player himself.</summary>
     float GetDistance(LatLng middle)
     {
         if (Flight is not null)
@@ -175,8 +175,8 @@ public partial class MiniMapManager : Component
         }
         if (m_Start.ProgressQuestParam?.ProgressQuestLocation is { } progress)
             return Visible(middle, progress.LatLng);
-        if (m_Map.DestinationManager.MapDestination is { } destination)
-            return Visible(middle, destination.LatLng);
+        if ((m_Map.DestinationManager.MapDestination?.LatLng ?? m_Map.EpisodeManager.Goal) is { } goal)
+            return Visible(middle, goal);
         return Location.IsGuessed ? 0 : Visible(middle, m_Map.LocationManager.CurrentLatLng);
     }
 

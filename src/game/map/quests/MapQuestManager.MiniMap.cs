@@ -49,10 +49,8 @@ public partial class MapQuestManager
     [EventHandler(ReceiveEvent.OnDestinationMoved)]
     void FollowDestination()
     {
-        if (m_Map.DestinationManager.MapDestination is not { IsQuest: true, Quest: { } quest })
-            return;
-        m_Dispatcher!.Dispatch(Event.ResetDestination);
-        LeadTo(quest.QuestId);
+        if (m_Map.DestinationManager.MapDestination is { IsQuest: true, Quest: { } quest })
+            LeadTo(quest.QuestId);
     }
 
     /// <summary>Makes a quest the destination, unless the player chooses one meanwhile.</summary>
@@ -62,7 +60,9 @@ public partial class MapQuestManager
         api.OnSuccess += response =>
         {
             var (quest, place) = (response.Quest, response.QuestLocation);
-            if (m_Map.DestinationManager.MapDestination is not null || !place.IsFound || quest.IsCleared)
+            var hasOther =
+                m_Map.DestinationManager.MapDestination is { IsEpisode: false } goal && goal.Quest?.QuestId != questId;
+            if (hasOther || !place.IsFound || quest.IsCleared)
                 return;
             (quest.Latitude, quest.Longitude) = (place.Latitude, place.Longitude);
             m_Dispatcher!.Dispatch(Event.SetDestination, ToDestination(quest));

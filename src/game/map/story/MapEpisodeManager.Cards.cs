@@ -9,9 +9,6 @@ public partial class MapEpisodeManager
     /// <summary>The player knows what the story waits for: it has just begun, or he has read the card.</summary>
     bool m_KnowsMission;
 
-    /// <summary>He will be asked whether he goes back to the story's way.</summary>
-    bool m_IsAboutToAsk;
-
     [EventHandler(Event.OnStartMainEpisode)]
     void OnStartMainEpisode() => m_KnowsMission = true;
 
@@ -41,50 +38,8 @@ public partial class MapEpisodeManager
             );
     }
 
-    [EventHandler(MapQuestManager.Event.CloseQuestResult)]
-    [EventHandler(MapQuestManager.Event.CloseTimeoutDialog)]
-    void OnQuestOver()
-    {
-        if (!m_IsAboutToAsk && HasWay)
-            Run(AskBackToWay());
-    }
-
-    /// <summary>After a quest that led elsewhere, asks the player whether he goes back to the story's way, unless he has chosen one meanwhile, or no arrow can show it.</summary>
-    IEnumerator AskBackToWay()
-    {
-        m_IsAboutToAsk = true;
-        yield return WaitForWalk();
-        m_IsAboutToAsk = false;
-        if (HasWay && m_Map.DestinationManager.MapDestination is null && !TakesTicket)
-            ShowCard(close =>
-                m_Map.UIManager.Push<UIMapEpisodeDialog>(
-                    UIMapEpisodeDialog.AssetPath,
-                    new UIMapEpisodeDialogParam
-                    {
-                        EpisodeListener = this,
-                        OnClose = close,
-                        OnSetDestination = () =>
-                        {
-                            SetDestination();
-                            close();
-                        },
-                    }
-                )
-            );
-    }
-
-    /// <summary>The part that plays ends at a place.</summary>
-    public bool HasWay =>
-        MainEpisode is { IsPlayingStatus: true, HasMovePart: true, IsAfterStory: false } episode
-        && UserMainEpisode is { Cleared: false }
-        && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum
-        && !episode.IsEnemyTarget();
-
     IWait WaitForWalk() =>
-        WaitFor.Until(() =>
-            m_Map is { PlayerManager.IsCurrentDefault: true, QuestManager.IsBeforeMiniMap: false }
-            && m_Map.UIManager.Peak is UIMapMain
-        );
+        WaitFor.Until(() => IsOnTheStreet && m_Map.QuestManager is { IsBeforeMiniMap: false, HasResultHere: false });
 
     void ShowCard(Action<Action> push)
     {

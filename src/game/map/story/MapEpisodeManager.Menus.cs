@@ -81,7 +81,8 @@ public partial class MapEpisodeManager
                 Dispatcher = m_Dispatcher!,
                 Episode = param.MainEpisode,
                 OtherEpisode = param.OtherEpisode,
-                TakesTicket = TakesTicket,
+                TakesTicket = Way is { TakesTicket: true },
+                HasArrow = m_Map.DestinationManager.MapDestination is { IsEpisode: true },
                 OnClose = () => m_Map.UIManager.Pop(),
                 OnCloseComplete = param.OnCloseComplete,
             }

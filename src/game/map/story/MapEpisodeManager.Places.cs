@@ -6,6 +6,9 @@ using Quorix.SimpleEvent;
 // Whom the story leads to, and the way there.
 public partial class MapEpisodeManager
 {
+    /// <summary>Metres round the middle of a town, in which its houses stand.</summary>
+    const float TownSize = 600;
+
     static readonly Quaternion s_FacingSouth = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
     /// <summary>The doors of the station to which the story has led last.</summary>
@@ -154,80 +157,96 @@ public partial class MapEpisodeManager
         enemy.OnHitEvent();
     }
 
-    /// <summary>Makes the story's goal the destination, or the train that goes there. In the days after the story the way is the player's own, and so it is while the next part waits.</summary>
-    [EventHandler(MapDestinationManager.Event.Arrived)]
+    /// <summary>Whatever ends a goal of the player's own, the story leads on as soon as he walks again.</summary>
+    [EventHandler(MapDestinationManager.Event.Over)]
+    void OnGoalOver(MapDestination? over) => Run(LeadOn(over));
+
+    IEnumerator LeadOn(MapDestination? over)
+    {
+        // What ends it may have more to tell.
+        yield return null;
+        // Who wanted to a town looks for its station or shops there, unless the story leads to the same.
+        if (
+            over is { LocationType: LocationSourceType.City, LatLng: var town }
+            && !(NextGoal is { } next && Distance(next, town) < TownSize)
+        )
+            yield return WaitFor.While(() => Distance(m_Map.PlayerManager.PlayerPosToLatLng, town) < TownSize);
+        yield return WaitForWalk();
+        if (m_Map.DestinationManager.MapDestination is null)
+            SetDestination();
+    }
+
+    /// <summary>The part that plays ends at a place.</summary>
+    public bool HasWay =>
+        Goal is not null
+        && MainEpisode is { HasMovePart: true, EpisodeNum: not MainEpisode.NoDestinationEpisodeNum } episode
+        && !episode.IsEnemyTarget();
+
+    /// <summary>Makes the story's goal the destination, or the train that goes there. No arrow shows the way of a ticket.</summary>
     public void SetDestination()
     {
-        if (
-            MainEpisode is not { IsAfterStory: false } episode
-            || UserMainEpisode is not { Cleared: false, DestinationLatitude: > 0 } way
-        )
+        if (NextGoal is not { } goal)
             return;
-        if (Train is { } train)
-            Run(LeadToStation(episode, way, train.From));
-        else if (FarGoal is null && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum)
-            LeadTo(episode, way, way.Destination);
+        var way = Way;
+        if (way is null)
+            LeadTo(goal);
+        else if (way.From is { } station)
+            Run(LeadToStation(station));
         else if (m_Map.DestinationManager.MapDestination is not null)
-            // No arrow shows the way of a ticket, and before the last live `MapPelloma` leads to one after the other.
             m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
 
-    /// <summary>The robot comes to where the story goes on neither on foot nor by train.</summary>
-    public bool TakesTicket => FarGoal is not null && Train is null;
-
-    /// <summary>Where the robot walks for the story: to its end, or first to a train.</summary>
-    public LatLng? NextGoal =>
-        Train is not { From: var station } ? UserMainEpisode?.Destination
-        : m_Station is { } known && known.City == station ? known.Door
-        : station.LatLng;
-
-    /// <summary>The place where the story goes on, if the robot can't walk there; null otherwise, before the part has a place, and where the story looks for parcels, which lie everywhere.</summary>
-    public LatLng? FarGoal =>
-        MainEpisode is { IsAfterStory: false, IsParcelTarget: false }
-        && UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
-        && !FarWay.IsWalk(m_Map.PlayerManager.PlayerPosToLatLng, way.Destination)
+    /// <summary>The place where the story goes on; null before the part has one, while the next part waits, and in the days after the story.</summary>
+    public LatLng? Goal =>
+        MainEpisode is { IsAfterStory: false } && UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
             ? way.Destination
             : null;
 
-    /// <summary>The stations between which a train leads to `FarGoal`; null while stations are closed, and where it takes a ticket.</summary>
-    public (City From, City To)? Train =>
-        FarGoal is { } goal && CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey("StationStartEpisodeNum"))
-            ? FarWay.Train(MasterDataManager.I.Cities ?? [], m_Map.PlayerManager.PlayerPosToLatLng, goal)
+    /// <summary>How the robot comes there; null if it can walk. Parcels lie everywhere.</summary>
+    public FarWay? Way =>
+        Goal is { } goal && MainEpisode is { IsParcelTarget: false }
+            ? FarWay.Find(
+                CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey("StationStartEpisodeNum"))
+                    ? MasterDataManager.I.Cities ?? []
+                    : [],
+                m_Map.PlayerManager.PlayerPosToLatLng,
+                goal
+            )
             : null;
 
+    /// <summary>Where the robot walks for the story: to its end, to the next whom it has to meet there, or first to a train.</summary>
+    public LatLng? NextGoal =>
+        Goal is not { } goal ? null
+        : Way?.From is not { } station ? m_Map.PellomaManager.NextToMeet ?? goal
+        : m_Station is { } known && known.City == station ? known.Door
+        : station.LatLng;
+
     /// <summary>Leads to a station with trains to where the story goes on, since nobody walks that far.</summary>
-    IEnumerator LeadToStation(MainEpisode episode, UserMainEpisode way, City station)
+    IEnumerator LeadToStation(City station)
     {
         var door = Task.Run(() => CityPlan.StationDoor(station));
         yield return WaitFor.Until(() => door.IsCompleted);
         m_Station = (station, door.Result);
-        if (MainEpisode == episode && !IsCleared && Train?.From == station)
-            LeadTo(episode, way, door.Result);
+        if (Way?.From == station)
+            LeadTo(door.Result);
     }
 
-    /// <summary>Leads to somebody whom the robot has still to meet.</summary>
-    public void LeadTo(Vector3 person)
-    {
-        if (MainEpisode is { } episode && UserMainEpisode is { } way)
-            LeadTo(episode, way, m_Map.GoogleMapManager.FromVector3ToLatLng(person, true));
-    }
+    void LeadTo(LatLng goal) => m_Dispatcher!.Dispatch(Event.SetDestination, DestinationAt(goal));
 
-    void LeadTo(MainEpisode episode, UserMainEpisode way, LatLng goal)
+    /// <summary>The story's goal, or the place from which one comes there, as the player's destination.</summary>
+    public MapDestination DestinationAt(LatLng place)
     {
-        var area = way.DestinationNamedArea;
-        m_Dispatcher!.Dispatch(
-            Event.SetDestination,
-            new MapDestination
-            {
-                Id = area?.NamedAreaCommonId ?? $"{episode.MainEpisodeId}",
-                Title = episode.Name,
-                Param = episode,
-                EpisodeId = episode.MainEpisodeId,
-                EntityId = area?.NamedAreaCommonId,
-                LatLng = goal,
-                LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
-            }
-        );
+        var (episode, area) = (MainEpisode!, DestinationNamedArea);
+        return new()
+        {
+            Id = area?.NamedAreaCommonId ?? $"{episode.MainEpisodeId}",
+            Title = episode.Name,
+            Param = episode,
+            EpisodeId = episode.MainEpisodeId,
+            EntityId = area?.NamedAreaCommonId,
+            LatLng = place,
+            LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
+        };
     }
 
     public void ResetDestination()

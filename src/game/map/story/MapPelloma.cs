@@ -161,12 +161,7 @@ public class MapPelloma : Component
             ((chara.Transform.Position - robot) with { Y = 0 }).Length() < MeetingDistance
         );
         if (met is null)
-        {
-            // A way that the player has chosen himself comes first, and so does the way back to them.
-            if (m_Map.DestinationManager.MapDestination is null && m_Map.EpisodeManager.FarGoal is null)
-                m_Map.EpisodeManager.LeadTo(Nearest(robot));
             return;
-        }
         m_Map.EpisodeManager.ResetDestination();
         m_ToMeet.Remove(met);
         met.Greet();
@@ -192,8 +187,17 @@ public class MapPelloma : Component
         SaveData.I.Save();
     }
 
-    Vector3 Nearest(Vector3 robot) =>
-        m_ToMeet.Select(chara => chara.Transform.Position).MinBy(place => Vector3.DistanceSquared(place, robot));
+    /// <summary>Where the nearest of those stands whom the robot hasn't met yet, also while they still have to follow the world's origin.</summary>
+    public LatLng? NextToMeet =>
+        m_ToMeet.MinBy(chara => Vector3.DistanceSquared(chara.Transform.Position, m_Map.PlayerManager.PlayerPos))
+            is { } next
+            ? m_Map.GoogleMapManager.FromVector3ToLatLng(
+                m_Map.GoogleMapManager.FromLatLngToVector3(m_Place, true)
+                    + next.Transform.Position
+                    - Transform.Position,
+                true
+            )
+            : null;
 
     IEnumerator BeginLive()
     {

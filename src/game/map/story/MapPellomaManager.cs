@@ -20,6 +20,8 @@ public class MapPellomaManager : Component
     readonly List<MapSideStory> m_SideStories = [];
     IDisposable? m_LockHandle;
 
+    public LatLng? NextToMeet => m_Pelloma.Exists() ? m_Pelloma.NextToMeet : null;
+
     public void Init(MapManager map)
     {
         m_Map = map;

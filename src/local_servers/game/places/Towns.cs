@@ -141,19 +141,14 @@ static class Towns
         Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
     /// <summary>The station to which a train takes the player for the story; null where he can walk, and where no train leads. Nobody pays for the way there.</summary>
-    static City? StoryStation(Call call) =>
-        Story.FarGoal(call) is { } goal
-        && Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.StationStartEpisodeNum
-            ? FarWay.Train(call.Master.Tables.Cities, WalkedPlace.Of(call), goal)?.To
-            : null;
+    static City? StoryStation(Call call) => Story.Way(call)?.To;
 
     /// <summary>Gives a ticket to a player who can neither walk nor take a train to where the story goes on, unless he has one. It finds room in a full bag, too.</summary>
     public static void HandTicket(Call call)
     {
         if (
-            Story.FarGoal(call) is not null
+            Story.Way(call) is { TakesTicket: true }
             && !call.All<UserConsumableItem>().Exists(item => item.ConsumableItemId == Ticket)
-            && StoryStation(call) is null
         )
             new Holdings(call).Add(CommonItem.Of(CommonItemType.ConsumableItem, Ticket), 1);
     }

@@ -171,10 +171,14 @@ static class Story
             ? way.Destination
             : null;
 
-    /// <summary>The same, if the robot can't walk there. Parcels lie everywhere.</summary>
-    public static LatLng? FarGoal(Call call) =>
-        Goal(call) is { } goal && !Part(call).Episode.IsParcelTarget && !FarWay.IsWalk(WalkedPlace.Of(call), goal)
-            ? goal
+    /// <summary>How the robot comes there; null if it can walk. Parcels lie everywhere.</summary>
+    public static FarWay? Way(Call call) =>
+        Goal(call) is { } goal && Part(call).Episode is { IsParcelTarget: false, EpisodeNum: var chapter }
+            ? FarWay.Find(
+                chapter < call.Master.Numbers.StationStartEpisodeNum ? [] : call.Master.Tables.Cities,
+                WalkedPlace.Of(call),
+                goal
+            )
             : null;
 
     /// <summary>Whether the place lies near where the story's part ends, or near a train that goes there.</summary>

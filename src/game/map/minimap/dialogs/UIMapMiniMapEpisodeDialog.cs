@@ -10,10 +10,14 @@ public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeD
     public class Param : MiniMapPlaceParam
     {
         public MainEpisode MainEpisode;
+        public bool TakesTicket;
     }
 
     Text m_StoryName;
     Text m_Condition;
+
+    /// <summary>Stands where the button would be: how the robot comes there.</summary>
+    Text m_Going;
     SceneObject m_MissionRoot;
     UIMapEpisodeDetailMissionItem m_OriginalMission;
 
@@ -22,6 +26,8 @@ public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeD
         var episode = m_Param.MainEpisode;
         m_StoryName.Value = episode.Name;
         m_Condition.Value = episode.ClearConditionText;
+        if (m_Param.TakesTicket)
+            m_Going.Value = "急行のきっぷで";
         if (episode.CollectGiftItemSetList is [var gift, ..])
             Add(new() { CollectItemSet = gift });
         if (MasterDataManager.I.FindPelloma(episode.DestinationGuideObjectId) is { } performer)

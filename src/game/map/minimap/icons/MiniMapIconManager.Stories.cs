@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brevant;
 using Brevant.Net;
 
@@ -25,17 +24,16 @@ public partial class MiniMapIconManager
             SetupParcelIcons(episode);
             return;
         }
-        var area = progress.DestinationNamedArea;
-        var place = episodes.NextGoal ?? progress.Destination;
+        var goal = episodes.DestinationAt(episodes.NextGoal ?? progress.Destination);
         var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
         Add(
             new()
             {
                 IconType = isSign ? IconType.Quest : IconType.Story,
-                IconId = StoryId,
-                LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
+                IconId = goal.Id!,
+                LocationType = goal.LocationType,
                 Name = Message(MessageId.MapData.MiniMapMainEpisodeIconNameFormat, episode.EpisodeNum),
-                LatLng = place,
+                LatLng = goal.LatLng,
                 Data = episode,
                 OnClickIcon = OnClickStoryIcon,
             }
@@ -46,7 +44,7 @@ public partial class MiniMapIconManager
                 () =>
                 {
                     if (isSign)
-                        FocusIcon(place);
+                        FocusIcon(goal.LatLng);
                 }
             )
         );
@@ -75,15 +73,11 @@ public partial class MiniMapIconManager
                     Name = episode.ClearConditionText,
                     LatLng = parcel.LatLng,
                     Data = episode,
-                    OnClickIcon = icon => ShowEpisode(icon, episode),
+                    OnClickIcon = OnClickStoryIcon,
                 }
             );
         }
     }
-
-    string StoryId =>
-        m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId
-        ?? m_Map.EpisodeManager.MainEpisode!.MainEpisodeId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Adds the places of the side stories.</summary>
     void SetupSideStoryIcons()
@@ -131,29 +125,21 @@ public partial class MiniMapIconManager
 
     void OnClickStoryIcon(MapIconManager.IconParam icon)
     {
-        if (m_Map.EpisodeManager.MainEpisode is not { } episode)
+        var episodes = m_Map.EpisodeManager;
+        if (episodes.MainEpisode is not { } episode)
             return;
-        var takesTicket = m_Map.EpisodeManager.TakesTicket;
+        var takesTicket = episodes.Way is { TakesTicket: true };
         if (Destination is { IsEpisode: true } || !IsSetDestinationEnable || takesTicket && Destination is null)
-        {
-            ShowEpisode(icon, episode);
-            return;
-        }
-        if (takesTicket || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
-        {
-            AskForDestination(icon.LatLng, m_Map.EpisodeManager.SetDestination);
-            return;
-        }
-        var destination = ToDestination(icon);
-        destination.Title = episode.Name;
-        destination.Param = episode;
-        destination.EpisodeId = episode.MainEpisodeId;
-        destination.EntityId = m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId;
-        AskForDestination(icon.LatLng, () => ApplyDestination(destination));
+            ShowEpisode(icon, episode, takesTicket);
+        else
+            AskForDestination(
+                icon.LatLng,
+                takesTicket ? episodes.SetDestination : () => ApplyDestination(episodes.DestinationAt(icon.LatLng))
+            );
     }
 
     /// <summary>Tells what the story asks for at this place, also when the robot is on his way there already.</summary>
-    void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode)
+    void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode, bool takesTicket)
     {
         OpenOverrideUI<UIMapMiniMapEpisodeDialog>(
             UIMapMiniMapEpisodeDialog.AssetPath,
@@ -163,6 +149,7 @@ public partial class MiniMapIconManager
                 LatLng = icon.LatLng,
                 IsTarget = true,
                 MainEpisode = episode,
+                TakesTicket = takesTicket,
                 OnClose = CloseOverrideUI,
             }
         );

@@ -2,8 +2,8 @@ using Brevant;
 using Brevant.Net;
 using Country;
 
-/// <summary>How one comes to a far place: on foot, by train, or with a ticket. The game shows the way and the server pays for it, so both ask here.</summary>
-public static class FarWay
+/// <summary>The way to a place that is too far to walk: by train between two stations or, where none leads there, with a ticket. The game shows it and the server pays for it, so both ask here.</summary>
+public sealed record FarWay(City? From = null, City? To = null)
 {
     /// <summary>Metres: how far one walks, and how far from every shore the sea is open. No bridge leads over such water.</summary>
     const double MostWalk = 20_000,
@@ -11,6 +11,18 @@ public static class FarWay
 
     /// <summary>Units between the places at which a way is looked at.</summary>
     const double Step = 250;
+
+    public bool TakesTicket => To is null;
+
+    /// <summary>The way there, with trains between these towns; null if the robot can walk.</summary>
+    public static FarWay? Find(City[] cities, LatLng here, LatLng goal) =>
+        IsWalk(here, goal) ? null
+        : Station(cities, here) is { } from
+        && Station(cities, goal) is { } to
+        && from != to
+        && !IsWalk(from.LatLng, goal)
+            ? new(from, to)
+        : new();
 
     /// <summary>Whether the robot can walk there: it takes some ten minutes, and no open sea lies between.</summary>
     public static bool IsWalk(LatLng from, LatLng to) =>
@@ -24,12 +36,6 @@ public static class FarWay
                 return true;
         return false;
     }
-
-    /// <summary>The stations between which a train leads there; null if one can walk from the first, or has none to walk to at either end.</summary>
-    public static (City From, City To)? Train(City[] cities, LatLng here, LatLng goal) =>
-        Station(cities, here) is { } from && Station(cities, goal) is { } to && from != to && !IsWalk(from.LatLng, goal)
-            ? (from, to)
-            : null;
 
     /// <summary>The nearest to which one can walk; null where the sea lies round, or nothing for miles.</summary>
     public static City? Station(City[] cities, LatLng place) =>

@@ -161,7 +161,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
 
     void ShowStationSelectList(MapTransportationResponse response)
     {
-        var next = m_Map.EpisodeManager.Train?.To.Id;
+        var next = m_Map.EpisodeManager.Way?.To?.Id;
         m_Map.UIManager.Push<UIMapStation>(
             UIMapStation.AssetPath,
             new UIMapStation.Param

@@ -48,7 +48,7 @@ public partial class MapDestinationManager
     void OnSideStoryTold(int id)
     {
         if (m_CurrentDestination?.IsTargetId(MapDestination.IdOfSideStory(id)) == true)
-            Arrive();
+            Forget();
     }
 
     /// <summary>A sign that is read is no destination any more: it tells where its quest goes on.</summary>
@@ -63,7 +63,7 @@ public partial class MapDestinationManager
     void OnEventLetter(MapStateLetter.PostParam param)
     {
         if (m_CurrentDestination is { LocationType: LocationSourceType.Post } post && post.IsTargetId(param.Post.ID))
-            Arrive();
+            Forget();
     }
 
     [EventHandler(MapDungeon.Event.ExpireTimeLimitedNameArea)]
@@ -86,7 +86,7 @@ public partial class MapDestinationManager
     void OnEscapeDungeon(MapDungeonInside inside)
     {
         if (inside.Data.IsLimited && IsArea(inside.Data))
-            Arrive();
+            Forget();
     }
 
     bool IsArea(NamedAreaCommon area) =>

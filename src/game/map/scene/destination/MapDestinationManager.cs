@@ -16,8 +16,8 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         /// <summary>With a list of places.</summary>
         AddDestinationQuestRoute = 2,
 
-        /// <summary>The player has been where he wanted to go, such as in a town or at a place of his own. Nothing leads him on.</summary>
-        Arrived = 3,
+        /// <summary>With the destination that is none any more, whatever has ended it.</summary>
+        Over = 3,
     }
 
     public class SetDestinationParam
@@ -185,21 +185,17 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
     [EventHandler(MapEpisodeManager.Event.ResetDestination)]
     [EventHandler(MapQuestManager.Event.ResetDestination)]
+    [EventHandler(MapCityManager.Event.ResetDestination)]
     void Forget()
     {
         ForgetQuest();
+        var over = m_CurrentDestination;
         m_CurrentDestination = null;
         m_Dispatcher.Dispatch(Event.ResetDestination);
         Save();
         ShowBalloon();
         RestartReminder();
-    }
-
-    [EventHandler(MapCityManager.Event.ResetDestination)]
-    void Arrive()
-    {
-        Forget();
-        m_Dispatcher.Dispatch(Event.Arrived);
+        m_Dispatcher.Dispatch(Event.Over, over);
     }
 
     [EventHandler(MiniMapManager.Event.ExternalSave)]
@@ -223,7 +219,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         else if (
             m_CurrentDestination.IsExternal && IsWithin(m_PlayerListener.PlayerPos, Square(NearDistance * m_MapScale))
         )
-            Arrive();
+            Forget();
         else
             CheckGround();
     }

@@ -23,6 +23,9 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 
         /// <summary>Only a ticket brings the robot to where the story goes on, and no arrow shows the way.</summary>
         public bool TakesTicket;
+
+        /// <summary>The arrow shows the way there, and not to a goal of the player's own.</summary>
+        public bool HasArrow;
         public Action? OnClose;
         public Action? OnCloseComplete;
     }
@@ -100,6 +103,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
             ClearConditionType.WorldAfterClear => string.IsNullOrEmpty(episode.ClearConditionText)
                 ? "明日もだれかが、町で待っています。"
                 : "おりたたみ地図に、しるしがあります。",
+            _ when !m_Param.HasArrow => "おりたたみ地図で、しるしをえらびましょう。",
             _ => "黄色い矢じるしの先へ、歩きましょう。",
         };
 
