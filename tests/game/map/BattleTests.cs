@@ -244,6 +244,13 @@ public sealed class BattleTests : PlayedTests
         Assert.False(HasArrow());
         marked.ResetDiscover();
         Assert.True(HasArrow(), "nobody sees where to go");
+
+        // The folding map opens by itself, and the robot only steps aside.
+        var beside = marked.Pos + new Vector3(4, 0, 0);
+        Map.PlayerManager.SetPlayerPosition(beside, false, true);
+        Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.RequestRecoverCollide);
+        player.Step(3);
+        Assert.InRange(((Map.PlayerManager.PlayerPos - beside) with { Y = 0 }).Length(), 1, 3);
         player.AssertNoErrors();
 
         bool HasArrow() => marked.Object.GetAllInChildren<SpriteRenderer>().Exists(part => part.Object.Name == "Arrow");
@@ -401,10 +408,16 @@ public sealed class BattleTests : PlayedTests
         var boss = Fight.Parcel(Call(), isOfSeveral: false);
         WalkedPlace.Arrive(Call(), boss.LatLng);
         player.GoToTown();
-        Assert.Contains(SceneObject.FindAll<MapEnemy>(), enemy => enemy.UniqueID == boss.UniqueId && enemy.Created);
+        var enemies = Map.EntityManager.EnemyManager;
+        Assert.True(enemies.AllEnemies[boss.UniqueId].Created);
+
+        // He comes again from where a lost battle would have left him.
+        WalkInto(enemies.AllEnemies[boss.UniqueId]);
+        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
 
         // The world's origin follows a robot that walks on while the boss is still being loaded.
-        var enemies = Map.EntityManager.EnemyManager;
         enemies.DestroyEnemy(boss.UniqueId);
         Map.Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);
         Map.PlayerManager.SetPlayerPosition(Map.PlayerManager.PlayerPos + new Vector3(200, 0, 0), false, true);

@@ -77,7 +77,15 @@ public sealed class DungeonTests : PlayedTests
         player.Press(Key.Escape);
         player.WaitFor(() => Inside is null, "the way out");
         WalkFrom(Map.PlayerManager.PlayerPos);
-        player.Step(120);
+        // It may point at the entrance.
+        var stick = SceneObject.FindAny<UIMapMoveButton>()!;
+        for (var i = 0; i < 20; i++)
+        {
+            var way = Map.MainCamera.Transform.DirectionToLocal(gate - Map.PlayerManager.PlayerPos);
+            player.Hold(stick.Box, 30 * Vector2.Normalize(new Vector2(way.X, way.Z)) - stick.CurrentPos);
+            player.Step(6);
+        }
+        player.Step(300);
         Assert.Null(Inside);
         player.LetGo();
         player.AssertNoErrors();

@@ -103,9 +103,6 @@ public class MapPellomaManager : Component
             m_LockHandle?.Dispose();
             m_LockHandle = null;
         });
-        // Another enemy would begin its battle meanwhile, in which the story's scene takes the camera away.
-        if (m_LockHandle is not null)
-            m_Map.PlayerManager.EnableEncountCollider(false);
     }
 
     [EventHandler(FixedDispatch.DispatchEvent.DestinationModelChange)]

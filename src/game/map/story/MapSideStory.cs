@@ -55,17 +55,15 @@ public class MapSideStory : Component
 
     void OnEnter(Collider other)
     {
-        if (IsRobot(other))
+        if (MapTouch.IsRobot(other))
             m_Map.Dispatcher.Dispatch(Event.Near, m_Story);
     }
 
     void OnLeave(Collider other)
     {
-        if (IsRobot(other))
+        if (MapTouch.IsRobot(other))
             m_Map.Dispatcher.Dispatch(Event.Leave);
     }
-
-    static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
 
     public void MoveTo(LatLng place)
     {

@@ -27,8 +27,7 @@ public class MapDungeon : Component
     Vector3 m_Size;
     float m_ColliderRadius;
     RunningTask? m_Growing;
-    bool m_IsEntered,
-        m_IsLeaving,
+    bool m_IsLeaving,
         m_IsAppeared;
 
     [NonSerialized]
@@ -44,7 +43,7 @@ public class MapDungeon : Component
         m_TriggerCollider = Object.Get<SphereCollider>()!;
         m_Size = Transform.LocalScale;
         m_ColliderRadius = m_TriggerCollider.Radius;
-        ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
+        MapTouch.Attach(Object, manager.Map.PlayerManager, () => manager.OnTouch(this), () => !m_IsLeaving);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         MoveFloatOrigin();
         m_IsAppeared = data.IsAppear && !isNew;
@@ -88,7 +87,6 @@ public class MapDungeon : Component
     void ChangeAppearance()
     {
         m_IsAppeared = m_TriggerCollider.Enabled = !m_IsAppeared;
-        m_IsEntered = false;
         Grow(m_IsAppeared);
         if (m_IsAppeared)
             m_Manager.Map.Dispatcher.Dispatch(Event.OnDungeonAppear);
@@ -114,23 +112,6 @@ public class MapDungeon : Component
             onEnd?.Invoke();
         }
     }
-
-    void OnEnter(Collider other)
-    {
-        if (m_IsEntered || m_IsLeaving || other.Object.Name != "EventCollider")
-            return;
-        m_IsEntered = true;
-        m_Manager.OnTouch(this);
-    }
-
-    void OnLeave(Collider other)
-    {
-        if (other.Object.Name == "EventCollider")
-            m_IsEntered = false;
-    }
-
-    /// <summary>Lets the robot enter again, since it stands outside now.</summary>
-    public void ClearEntered() => m_IsEntered = false;
 
     /// <summary>Lets the entrance sink into the ground, or removes it at once.</summary>
     public void Remove(bool isImmediate)

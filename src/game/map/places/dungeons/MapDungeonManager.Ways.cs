@@ -22,12 +22,12 @@ public partial class MapDungeonManager
     bool m_IsOnWay,
         m_IsEnemyHit;
 
-    /// <summary>Called when the robot touches the entrance. It enters only when it walks; if it was put there, after a battle or at the map's start, it is moved away.</summary>
+    /// <summary>Called when the robot comes to the entrance. It enters only when it walks; if it was put there, it is moved away.</summary>
     public void OnTouch(MapDungeon dungeon)
     {
-        if (m_IsOnWay || InsideDungeon is not null || m_IsEnemyHit)
+        if (m_IsOnWay)
             return;
-        if (!m_IsMapLoaded || Map.PlayerManager.PlayerSpeed == 0)
+        if (Map.PlayerManager.PlayerSpeed == 0)
         {
             Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
             return;
@@ -217,8 +217,6 @@ public partial class MapDungeonManager
     IEnumerator Return(MapDungeonInside? inside)
     {
         yield return ShowTown(inside);
-        foreach (var entrance in m_DungeonList.Values)
-            entrance.ClearEntered();
         yield return Uncover(m_CurrentDungeon);
         m_CurrentDungeon = null;
         Dispatcher.Dispatch(Event.EscapeComplete);

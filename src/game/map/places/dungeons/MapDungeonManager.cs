@@ -47,7 +47,6 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     [NonSerialized]
     SceneObject m_Entrances;
     string? m_StoryDungeon;
-    bool m_IsMapLoaded;
 
     /// <summary>True once the server has told what stands here. Dungeons of quests that come later grow out of the ground.</summary>
     bool m_IsListed;
@@ -212,9 +211,6 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     static bool IsAt(MapDungeon entrance, Vector3 position) =>
         ((entrance.Transform.Position - position) with { Y = 0 }).Length() < DungeonHitDistance;
-
-    [EventHandler(MapStateStart.Event.EndComplete)]
-    void StartEventEndComplete() => m_IsMapLoaded = true;
 
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
     [EventHandler(MapFacilityManager.Event.Start)]

@@ -23,11 +23,8 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
     protected override void Setup(MapInformationSpot spot, InformationSpot data)
     {
         spot.Setup(data);
-        ColliderEventReceiver.Attach(spot.Object, other =>
+        MapTouch.Attach(spot.Object, Map.PlayerManager, () =>
         {
-            // Who gets off a train right before a sign can pass it.
-            if (other.Object.Name != "EventCollider" || m_Reading is not null || !Map.PlayerManager.IsWalking)
-                return;
             m_Reading = spot.Data.UniqueId;
             Map.Dispatcher.Dispatch(
                 Event.Arrival,

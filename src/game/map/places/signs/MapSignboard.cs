@@ -11,9 +11,6 @@ public class MapSignboard : Component, IMapRaderObject
 
     [NonSerialized]
     MapManager m_Map;
-
-    [NonSerialized]
-    Action<Signboard> m_OnEnter;
     Animator? m_Animator;
     MapTerrainRaycastHitController m_Ground;
     bool m_CanEnter = true;
@@ -29,15 +26,14 @@ public class MapSignboard : Component, IMapRaderObject
     Color IMapRaderObject.RaderColor => Color.White;
     bool IMapRaderObject.IsOnRader => Object.Active && m_CanEnter;
 
-    public void Setup(Signboard data, MapManager map, Action<Signboard> onEnter)
+    public void Setup(Signboard data, MapManager map, Action<Signboard> onEnter, bool isOfStory)
     {
         Data = data;
         m_Map = map;
-        m_OnEnter = onEnter;
         Object.Name = $"{Object.Name}_{data.SignboardId}";
         m_Animator = Object.Get<Animator>();
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
-        ColliderEventReceiver.Attach(Object, OnTouch, OnTouch);
+        MapTouch.Attach(Object, map.PlayerManager, () => onEnter(Data), () => m_CanEnter && IsAppeared, isOfStory);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         Place();
         map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
@@ -55,12 +51,6 @@ public class MapSignboard : Component, IMapRaderObject
             SoundManager.I.PlaySe(SoundId.SE.MapQuestIconDisappear);
         else if (name == "Hided")
             Object.Destroy();
-    }
-
-    void OnTouch(Collider other)
-    {
-        if (m_CanEnter && other.Object.Name == "EventCollider" && IsAppeared)
-            m_OnEnter(Data);
     }
 
     bool IsAppeared =>

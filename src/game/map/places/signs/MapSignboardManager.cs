@@ -14,16 +14,11 @@ public class MapSignboardManager : Component, IUserDataSetListener
         CreateEpisodeSignboard = 4,
     }
 
-    /// <summary>Seconds for which the sign that was read last doesn't react again, so that the robot can pass it.</summary>
-    const float LetsPassSeconds = 10;
-
     readonly Dictionary<int, MapSignboard> m_Signboards = [];
     readonly List<SignboardForUpdate> m_UpdateSignboardList = [];
 
     /// <summary>False while a sign is being read: updates of the others wait.</summary>
     bool m_IsUpdateSignboards = true;
-    int m_LastRead;
-    float m_LeftAt;
 
     [NonSerialized]
     MapManager m_Map;
@@ -100,21 +95,12 @@ public class MapSignboardManager : Component, IUserDataSetListener
             if (IsDestroyed || m_Signboards.ContainsKey(data.SignboardId))
                 return;
             var sign = m_Signboards[data.SignboardId] = template.Copy(Object).Add<MapSignboard>();
-            sign.Setup(data, m_Map, OnEnterSignboard);
+            sign.Setup(data, m_Map, OnEnterSignboard, data.SignboardId == GetEpisodeSignboardID());
         });
     }
 
-    /// <summary>Reads a sign, but only during the walk: after a battle beside a sign the story may be about to go on. While somebody whom the robot has met there gets ready, touches are blocked.</summary>
     void OnEnterSignboard(Signboard sign)
     {
-        if (
-            !m_Map.PlayerManager.IsCurrentDefault
-            || InputManager.I.UIBlocker.IsLocked
-            || sign.SignboardId == m_LastRead && Clock.Time - m_LeftAt < LetsPassSeconds
-        )
-            return;
-        m_LastRead = sign.SignboardId;
-        m_LeftAt = Clock.Time;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         Dispatcher.Dispatch(
             Event.SignboardArrival,
@@ -149,11 +135,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
     void StartSignboardArrival() => m_IsUpdateSignboards = false;
 
     [EventHandler(MapStateSignboardArrival.Event.Finish)]
-    void FinishSignboardArrival()
-    {
-        m_IsUpdateSignboards = true;
-        m_LeftAt = Clock.Time;
-    }
+    void FinishSignboardArrival() => m_IsUpdateSignboards = true;
 
     protected override void OnFrame()
     {

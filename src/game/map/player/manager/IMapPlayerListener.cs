@@ -33,7 +33,9 @@ public interface IMapPlayerListener
 
     /// <summary>Null until the help pages have been loaded.</summary>
     MapTipsData? MapTipsData { get; }
-    bool IsMainState { get; }
+
+    /// <summary>True while the robot walks about. Only then something can begin because the robot touches it.</summary>
+    bool CanMeet { get; }
     bool IsCurrentDefault { get; }
     SendLocationData SendLocationData { get; }
     bool IsPlayerActive { get; }

@@ -84,12 +84,11 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         m_Player.Guides.FaceStreet();
         m_Player.ShowStatusUI(true);
         m_Player.Guides.ShowGuides(true);
-        m_Player.EnableEncountCollider(true);
     }
 
     /// <summary>Moves the robot away from the boss, so that the battle doesn't start again at once. After an escape it stands behind the boss.</summary>
     [EventHandler(MapShootingManager.Event.AfterBossBattle)]
-    public void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
+    void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
     {
         var reach = battle.Boss.EnemyColliderRadius;
         if (m_Player.GetCondition() == Condition.DUNGEON && m_PlayerPositionLog.Count > 0)

@@ -32,6 +32,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Player.Guides.FaceStreet();
         Chara.ResetAngleXZ();
         PushAwayRecoverySpots();
+        m_Player.StepOut();
         if (!isEvent)
             PlayGateSound(SoundId.SE.MapPellGateIn, 0);
     }
@@ -59,7 +60,6 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnStartPlayerStartInAnimation);
         character.SetShow(true);
         character.ResetAngleXZ();
-        m_Player.EnableEncountCollider(false);
         m_Player.Run(SettleNextFrame());
         if (MapPlayerRest.IsDue)
         {
@@ -91,7 +91,6 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         onComplete?.Invoke();
         m_Player.Guides.ShowGuides(true);
         Chara.PlayIdleImmidiate();
-        m_Player.EnableEncountCollider(true);
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.EndAppear);
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompletePlayerStartInAnimation);
     }

@@ -92,9 +92,9 @@ public partial class MapPlayerManager
     [EventHandler(MapCharacter.Event.StopMove)]
     void CharaStopMove() => StopMove();
 
-    /// <summary>Moves the robot out of an enemy or an entrance, since a waiting talk can't begin while it touches one.</summary>
+    /// <summary>Moves the robot away from an enemy or an entrance, before a talk or a visit begins right there.</summary>
     [EventHandler(ReceiveEvent.RequestRecoverCollide)]
-    void StepOut()
+    internal void StepOut()
     {
         Physics.InSphere(PlayerPos, StepOutRadius, m_Near, 1 << (int)Layer.Default | 1 << (int)Layer.ShootingObject);
         foreach (var collider in m_Near)
@@ -102,7 +102,7 @@ public partial class MapPlayerManager
                 collider.Object.Parent?.Get<MapEnemy>() is { } enemy
                 && !collider.Object.TryGet<MapEnemyDiscoverCollider>(out _)
             )
-                Encounters.ShowPlayerAfterLoseBoss((enemy, false));
+                MovePlayerPos(enemy.Pos, -StepOutRadius);
             else if (collider.IsTrigger && collider.Object.GetInParents<MapDungeon>() is { } dungeon)
                 Inside.OnFirstLeave(dungeon);
     }

@@ -89,6 +89,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>Also true while a banner tells where the robot has come to, since it walks on meanwhile.</summary>
     public bool IsWalking { get; private set; }
 
+    public bool CanMeet => IsWalking && !Encounters.IsFighting && m_MapChara!.EventCollider.Enabled;
+
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep { get; private set; }
 

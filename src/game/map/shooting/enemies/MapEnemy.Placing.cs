@@ -15,11 +15,7 @@ public partial class MapEnemy
     /// <summary>The first of these rings that the robot doesn't touch.</summary>
     const int RingBesideRobot = 2;
 
-    /// <summary>When the robot is so many world units beyond the enemy's reach, it has got away.</summary>
-    const float AwayFromReach = 10;
-
     float m_BuildingTimer = BuildingCheckSeconds;
-    bool m_LetsRobotGo;
 
     /// <summary>The enemy's place when it isn't the server's, such as beside a house in which that lay.</summary>
     LatLng? m_CorrectedLatLng;
@@ -65,22 +61,6 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.MoveFloatOrigin, this);
     }
 
-    /// <summary>After a battle the robot can walk on, also through the enemy, which notices it again only once it has got away. The story's enemy and those of dungeons are excepted, since the player wants to meet them.</summary>
-    public void LetRobotGo() => m_LetsRobotGo = !IsEpisodeEnemy && !Owner.IsDungeon;
-
-    bool IsRobotInReach =>
-        Map.Player is { } player
-        && m_EncountCollider!.Radius * ModelsRoot!.WorldScale.X + AwayFromReach is var reach
-        && DistanceSqrTo(player.PlayerPos) < reach * reach;
-
-    void NoticeRobotAgain()
-    {
-        if (!m_LetsRobotGo || IsShootingEnemy || IsRobotInReach)
-            return;
-        m_LetsRobotGo = false;
-        SetEnableCollider(true);
-    }
-
     /// <summary>Replaces the shadow by the enemy itself when the robot is near, since a shadow can't be fought. The manager checks distances only now and then.</summary>
     void ComeOutOfShadow()
     {
@@ -92,7 +72,6 @@ public partial class MapEnemy
     /// <summary>Called in each frame while the enemy is on the map.</summary>
     public void OnUpdate()
     {
-        NoticeRobotAgain();
         ComeOutOfShadow();
         if (Owner.IsDungeon || IsShootingEnemy || IsFixed || (m_BuildingTimer += Clock.Delta) < BuildingCheckSeconds)
             return;

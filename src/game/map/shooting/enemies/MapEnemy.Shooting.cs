@@ -138,7 +138,6 @@ public partial class MapEnemy
     {
         IsShootingEnemy = m_IsHit = false;
         StopShakeSound();
-        LetRobotGo();
         DestInfo!.ReturnMarker();
         m_TerrainController?.Enable();
         Owner.Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);

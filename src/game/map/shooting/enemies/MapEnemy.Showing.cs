@@ -110,9 +110,6 @@ public partial class MapEnemy
             m_EncountCollider!.Radius = SymbolEncountRadius * SymbolGrowth;
         else if (IsBoss)
             m_EncountCollider!.Radius = m_OwnRadius ?? Owner.UniqueModelRadius ?? BossEncountRadius;
-        // Whoever closed the game in a battle doesn't begin his next visit with it.
-        if (IsFixed && SpawnLocation is { IsFromBeginning: true, IsAwaited: false } && IsRobotInReach)
-            LetRobotGo();
         SetEnableCollider(m_IsAppeared);
         if (IsEpisodeEnemy)
             return;

@@ -173,7 +173,8 @@ public partial class MapEnemy : Component, IMapRaderObject
         m_EncountCollider = root.Get<SphereCollider>()!;
         m_EncountCollider.Radius = EncountRadius;
         m_EncountCollider.Enabled = false;
-        ColliderEventReceiver.Attach(root, OnTouched);
+        if (Map.Player is { } player)
+            MapTouch.Attach(root, player, OnHitEvent, isWanted: IsEpisodeEnemy || IsDungeonEnemy);
     }
 
     void ShowModelsRoot(bool isShow)
@@ -192,16 +193,6 @@ public partial class MapEnemy : Component, IMapRaderObject
             Owner.DestroyEnemy(UniqueID);
     }
 
-    /// <summary>A robot that reads a sign at the same moment meets him when it comes again.</summary>
-    void OnTouched(Collider other)
-    {
-        if (IsRobot(other) && !m_IsHit && Map.Player is not { IsMainState: false })
-            OnHitEvent();
-    }
-
-    /// <summary>The robot's body, as enemies feel it.</summary>
-    public static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
-
     /// <summary>Sets how near the robot must come to meet the story's enemy. With 0 it can't be met by walking.</summary>
     public void SetBossColliderRadius(float radius)
     {
@@ -210,5 +201,5 @@ public partial class MapEnemy : Component, IMapRaderObject
     }
 
     public void SetEnableCollider(bool isEnabled) =>
-        m_EncountCollider!.Enabled = isEnabled && Created && m_OwnRadius != 0 && !m_LetsRobotGo;
+        m_EncountCollider!.Enabled = isEnabled && Created && m_OwnRadius != 0;
 }

@@ -92,7 +92,7 @@ public class MapEnemyDiscoverCollider : Component, ITriggerEnter
 
     public void OnTriggerEnter(Collider other)
     {
-        if (MapEnemy.IsRobot(other))
+        if (MapTouch.IsRobot(other))
             m_Discover.StartDiscover();
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
@@ -32,12 +31,9 @@ public partial class MapEnemyManager
         /// <summary>With the `SpawnLocation`.</summary>
         CreateQuestBoss = 1,
 
-        /// <summary>A battle was left: no enemy touches the robot until it moves.</summary>
+        /// <summary>A battle was left.</summary>
         OnCancel = 2,
     }
-
-    /// <summary>Seconds in which a robot that stands still is left alone after a battle.</summary>
-    const float CancelSeconds = 3;
 
     /// <summary>World units: when the robot jumps, enemies this near to its goal stay.</summary>
     const float JumpKeepsWithin = 100;
@@ -149,28 +145,6 @@ public partial class MapEnemyManager
         if (Map.Player is { } player)
             foreach (var enemy in m_Enemies.Values.Where(enemy => enemy != m_TargetEnemy))
                 enemy.LoadEntity(player.PlayerPos);
-    }
-
-    [EventHandler(ReceiveEvent.OnCancel)]
-    void OnCancelEnemy()
-    {
-        if (m_TargetEnemy.Exists())
-            m_TargetEnemy.LetRobotGo();
-        Run(LeaveRobotAlone());
-    }
-
-    IEnumerator LeaveRobotAlone()
-    {
-        EnableColliders(false);
-        for (var time = 0f; time < CancelSeconds && Map.Player is { IsOperated: false }; time += Clock.Delta)
-            yield return null;
-        EnableColliders(true);
-    }
-
-    void EnableColliders(bool isEnabled)
-    {
-        foreach (var enemy in m_Enemies.Values)
-            enemy.SetEnableCollider(isEnabled);
     }
 
     [EventHandler(MapEnemy.Event.UsedItem)]

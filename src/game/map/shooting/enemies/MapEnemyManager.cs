@@ -122,15 +122,11 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         foreach (var key in m_Enemies.Keys.Except(locations.Select(location => location.UniqueId)).ToArray())
             if (m_Enemies[key] != m_TargetEnemy && m_Enemies[key] != m_HitEnemy)
                 DestroyEnemy(key);
-        var isBeginning = m_ResponseLocations.Length == 0;
         m_ResponseLocations = locations;
         var here = Map.Player!.PlayerPosToLatLng;
         Array.Sort(locations, (a, b) => Distance(a).CompareTo(Distance(b)));
         foreach (var location in locations)
-        {
-            location.IsFromBeginning = isBeginning;
             Mark(location);
-        }
         m_CreatingByEntity = Run(CreateEnemies(locations));
         m_EnemyCounter.OnEntityResponse(locations.Length);
         Dispatcher.Dispatch(Event.OnResponse);

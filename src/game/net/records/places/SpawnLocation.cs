@@ -10,9 +10,6 @@ public class SpawnLocation : MapPlace
     [NonSerialized]
     public bool IsNearest;
 
-    /// <summary>True when it stood here already as the player's visit to the town began.</summary>
-    [NonSerialized]
-    public bool IsFromBeginning;
     public int SpawnId;
     public SpawnRarity SpawnRarity;
     public string UniqueId;

@@ -1,0 +1,64 @@
+using Brevant;
+
+/// <summary>Begins something, such as a battle, when the robot comes to it. What the robot stands in already lets it go until it has been outside, and what it has just been to until it has got away.</summary>
+public class MapTouch : Component, ITriggerEnter, ITriggerStay
+{
+    /// <summary>World units between the robot's middle and the edge of what it has left. It steps back from a sign by less than `Aside`, and from a boss who has won by less than `Away`.</summary>
+    const float Outside = 1.3f,
+        Aside = 3.5f,
+        Away = 8;
+
+    IMapPlayerListener m_Player;
+    SphereCollider m_Edge;
+    Action m_OnTouch;
+    Func<bool>? m_CanBegin;
+    float m_Outside,
+        m_Away,
+        m_ReadyBeyond;
+    bool m_IsReady;
+
+    /// <summary>With `isWanted` the player has come for it: it begins also round a robot that stands there already, and again once the robot has stepped aside.</summary>
+    public static void Attach(
+        SceneObject thing,
+        IMapPlayerListener player,
+        Action onTouch,
+        Func<bool>? canBegin = null,
+        bool isWanted = false
+    )
+    {
+        var touch = thing.Add<MapTouch>();
+        touch.m_Player = player;
+        touch.m_Edge = thing.Get<SphereCollider>()!;
+        touch.m_OnTouch = onTouch;
+        touch.m_CanBegin = canBegin;
+        (touch.m_Outside, touch.m_Away) = isWanted ? (float.NegativeInfinity, Aside) : (Outside, Away);
+        touch.m_ReadyBeyond = touch.m_Outside;
+    }
+
+    /// <summary>The robot's body, as things on the map feel it.</summary>
+    public static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
+
+    /// <summary>It may come up right round the robot, for example after a battle.</summary>
+    protected override void OnEnabled() => m_IsReady = false;
+
+    protected override void OnFrame()
+    {
+        var way = (m_Player.PlayerPos - Transform.Position) with { Y = 0 };
+        if (way.Length() > m_Edge.Radius * Transform.WorldScale.X + m_ReadyBeyond)
+            (m_IsReady, m_ReadyBeyond) = (true, m_Outside);
+        else
+            m_IsReady &= m_Player.CanMeet;
+    }
+
+    void ITriggerEnter.OnTriggerEnter(Collider other) => Touch(other);
+
+    void ITriggerStay.OnTriggerStay(Collider other) => Touch(other);
+
+    void Touch(Collider other)
+    {
+        if (!m_IsReady || !m_Player.CanMeet || !IsRobot(other) || m_CanBegin?.Invoke() == false)
+            return;
+        (m_IsReady, m_ReadyBeyond) = (false, m_Away);
+        m_OnTouch();
+    }
+}
