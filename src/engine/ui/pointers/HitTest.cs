@@ -20,7 +20,8 @@ internal static class HitTest
     {
         Front.Clear();
         foreach (var canvas in Running<Canvas>.All)
-            if (canvas.Sheet is not null)
+            // What no camera draws any more is still there, but nobody sees it.
+            if (canvas.Sheet is not null && canvas.Camera is not { IsRunning: false })
                 Front.Add(canvas);
         Front.Sort(CanvasOrder.Compare);
         for (var i = Front.Count - 1; i >= 0; i--)

@@ -17,6 +17,7 @@ sealed class CutSceneModels : IRecipe
         [
             File("Petal", () => new Figures.Model(Folder + "Petal", new()).With("petal", Petal())),
             File("Square", Square),
+            File("Clearing", Clearing),
         ];
 
     static ContentFile File(string name, Func<Figures.Model> make) =>
@@ -73,6 +74,13 @@ sealed class CutSceneModels : IRecipe
         }
         return mesh;
     }
+
+    /// <summary>A trodden way through grass, from a door in the distance to where the camera stands.</summary>
+    static Figures.Model Clearing() =>
+        new Figures.Model(Folder + "Clearing", new()) { Shader = "Scenery" }.With(
+            "ground",
+            new Toy().Box(50, 50, -.3f, 0, Grass).At(0, 0, -1).Box(2.6f, 13, -.2f, .012f, Light).Build()
+        );
 
     /// <summary>The square is round, with rings of paler stones; the road passes behind it.</summary>
     static Figures.Model Square()

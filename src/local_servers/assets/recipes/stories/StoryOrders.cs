@@ -101,6 +101,13 @@ static class StoryOrders
                 ("ChangeEvents", new[] { new { ChangeName = "MapStory_Common_0000_GiftChange_Loop" } }),
                 ("YellModelId", int.Parse(gift))
             ),
+            { Operation: "SequenceStart", Values: [var name] } => StoryScript.Op(
+                "SequenceStart",
+                ("SequenceName", name),
+                ("StartFade", StoryFrame.Black),
+                ("EndFade", StoryFrame.Black),
+                ("IsResumeUI", true)
+            ),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
             // Who says yes hears from her first; who says no is asked again.
             { Operation: Confirm, Values: [var performer, var name] } => StoryScript.Op(

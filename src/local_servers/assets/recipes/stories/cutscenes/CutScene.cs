@@ -13,6 +13,7 @@ sealed record CutSceneRow(
     string Act,
     string Key,
     string Caption,
+    string Sound,
     IReadOnlyDictionary<StoryPerson, string> Moves
 );
 
@@ -33,9 +34,10 @@ sealed class CutScene
     /// <summary>Where each of them stands, left and forward as they see it.</summary>
     public IReadOnlyDictionary<StoryPerson, Vector2> Places { get; }
     public CutSceneRow[] Rows { get; }
+    public CutSceneEnemy[] Enemies { get; }
     public float Length => Rows[^1].Until;
 
-    public CutScene(string name, CsvTable table, IReadOnlyDictionary<string, StoryPerson> cast)
+    public CutScene(string name, CsvTable table, IReadOnlyDictionary<string, StoryPerson> cast, IReadOnlyDictionary<string, int> kinds)
     {
         Name = name;
         People = [.. cast.Values.Where(who => table.Has(who.Name))];
@@ -68,9 +70,11 @@ sealed class CutScene
                 Cell("thing", last?.Act),
                 key,
                 row["caption"],
+                table.Has("sound") ? row["sound"] : "",
                 People.ToDictionary(who => who, who => row[who.Name])
             );
         }
+        Enemies = CutSceneEnemy.Read(table, kinds, Rows);
     }
 
     CutScene(CutScene whole, CutSceneRow[] rows)
@@ -78,6 +82,7 @@ sealed class CutScene
         Name = whole.Name;
         People = whole.People;
         Places = whole.Places;
+        Enemies = whole.Enemies;
         var start = rows[0].At;
         Rows = Array.ConvertAll(rows, row => row with { At = row.At - start, Until = row.Until - start });
     }

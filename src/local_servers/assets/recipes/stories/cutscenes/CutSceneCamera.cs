@@ -33,6 +33,18 @@ static class CutSceneCamera
                 return new(new(0, .78f, 0), scene.People.Length > 2 ? 6f : 5.8f, 0, .06f);
             case ["high"]:
                 return new(new(-.4f, 1.1f, -1.6f), 7.4f, -8, .2f);
+            // The square from afar, with all the sky over its roofs.
+            case ["town"]:
+                return new(new(0, 6.6f, -8), 30, -4, -.08f);
+            // Along the way on which a row comes.
+            case ["path"]:
+                return new(new(-.2f, 1f, -3.5f), 9.4f, 16, .1f);
+            // From the ground up, over the heads of those who stand there.
+            case ["up"]:
+                return new(new(0, 4.2f, -4), 10.4f, 3, -.36f);
+            case ["near", var enemy] when scene.Enemies.FirstOrDefault(one => one.Name == enemy) is { } big:
+                var pose = big.At(row.Until - .01f);
+                return new(pose.Place - new Vector3(0, .25f * pose.Size, 0), 3.6f * pose.Size, side, .06f);
             // Past the trees before it.
             case ["near", "office"]:
                 return new(new(-3.3f, 1.2f, -7.4f), 7.5f, 25, .05f);

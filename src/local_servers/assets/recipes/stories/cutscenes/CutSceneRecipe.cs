@@ -7,7 +7,7 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 using static CutSceneScore;
 
 /// <summary>Makes a cut-scene's scene, its sequence and the motions of its people from a table.</summary>
-sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
+sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IReadOnlyDictionary<string, int> kinds)
 {
     const string Set = "Set",
         GiftThrow = "MapStory_Common_0000_GiftChange_Loop";
@@ -21,6 +21,8 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
     static readonly Dictionary<string, (string Scene, string Music)> Places = new()
     {
         ["駅前"] = ("Sequence/Places/StationSquare", "StoryNormal2"),
+        ["夜の駅前"] = ("Sequence/Places/StationNight", "StoryOmenTheme"),
+        ["倉庫の前"] = ("Sequence/Places/StorehouseDoor", "StoryHurry"),
         ["古いホール"] = ("Sequence/Places/OldHall", "StorySadness"),
         ["ステージ"] = ("Sequence/Places/EveningStage", "StoryFirstLiveBGM"),
     };
@@ -29,7 +31,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
 
     public IEnumerable<ContentFile> Files(string name, CsvTable table)
     {
-        var scene = new CutScene(name, table, cast.ToDictionary(who => who.Name));
+        var scene = new CutScene(name, table, cast.ToDictionary(who => who.Name), kinds);
         var path = $"Sequence/Story/{name}/{name}";
         var (before, waiting) = scene.Split();
         List<object> settings = [new { File = $"{path}_Play" }];
@@ -67,6 +69,16 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
                 .Acts()
                 .Where(act => act.Name.StartsWith("top "))
                 .Select(act => Motion((act.From, act.Until, TopMotions + (act.Name == "top opens" ? "Death" : "Idle"))))
+        );
+        foreach (var enemy in scene.Enemies)
+            score.Add(
+                Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(Set, $"root/{enemy.Object}/Model"))),
+                enemy.Motions().Select(Motion)
+            );
+        score.AddKeys(
+            from row in scene.Rows
+            where row.Sound != ""
+            select (row.At, Do("PlaySoundEventKey", ("m_SoundId", (int)Enum.Parse<SoundId.SE>(row.Sound))))
         );
         AddPlaces(scene, score);
         AddWords(scene, score);

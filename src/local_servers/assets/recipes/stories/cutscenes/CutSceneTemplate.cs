@@ -52,6 +52,10 @@ static class CutSceneTemplate
         text.Append(
             $"    <Transform object=\"Bouquet\"><Copy of=\"{Bouquet}\" LocalPosition=\"0 -0.22 0\" LocalScale=\"0.42 0.42 0.42\" layer=\"Sequence\"/></Transform>\n"
         );
+        foreach (var enemy in scene.Enemies)
+            text.Append(
+                $"    <Transform object=\"{enemy.Object}\"><Copy of=\"{enemy.Model}\" object=\"Model\" with=\"Animator\"/></Transform>\n"
+            );
         for (var i = 0; i < CutSceneThings.PetalCount; i++)
             text.Append($"    <Copy of=\"Sequence/Things/Petal\" object=\"Petal{i}\"/>\n");
         return text.Append("  </BindingHolder>\n</Scene>\n").ToString();

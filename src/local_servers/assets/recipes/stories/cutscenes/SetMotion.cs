@@ -15,6 +15,8 @@ static class SetMotion
         ["gold"] = "1 .78 .35 .06",
         ["warm"] = "1 .62 .35 .13",
         ["dusk"] = "0 0 0 0",
+        ["white"] = "1 1 1 1",
+        ["night"] = ".08 .08 .3 .12",
         ["dim"] = ".1 .08 .25 .42",
     };
 
@@ -40,7 +42,7 @@ static class SetMotion
     static string Lamps(CutScene scene) =>
         scene.Rows.FirstOrDefault(row => row.Act == "post office lights up") is { } row
             ? $"0 0, {Key(row.At, 0)}, {Key(row.At + .3f, 1)}"
-            : "0 0";
+            : scene.Rows[0].Light == "night" ? "0 1" : "0 0";
 
     public static string Write(CutScene scene, Func<StoryPerson, Vector3> placeOf)
     {
@@ -69,6 +71,20 @@ static class SetMotion
             var petal = i;
             Add($"Petal{petal}", (act, time) => CutSceneThings.PetalAt(petal, act, time));
         }
+        foreach (var enemy in scene.Enemies)
+        {
+            List<string> at = [], turns = [], sizes = [];
+            for (var time = 0f; time < scene.Length; time += Step)
+            {
+                var pose = enemy.At(time);
+                at.Add(Key(time, pose.Place.X, pose.Place.Y, pose.Place.Z));
+                turns.Add(Key(time, pose.Turn.X, pose.Turn.Y, pose.Turn.Z));
+                sizes.Add(Key(time, pose.Size, pose.Size, pose.Size));
+            }
+            Move($"{enemy.Object}/Transform.LocalPosition", string.Join(", ", at));
+            Move($"{enemy.Object}/Transform.LocalAngles", string.Join(", ", turns));
+            Move($"{enemy.Object}/Transform.LocalScale", string.Join(", ", sizes));
+        }
         return text.Append("  </State>\n</States>\n").ToString();
 
         void Add(string name, Func<string, float, CutSceneThings.Pose> course)
@@ -76,12 +92,23 @@ static class SetMotion
             List<string> at = [],
                 turns = [],
                 sizes = [];
+            float? hidden = null;
             foreach (var (from, until, act) in scene.Acts())
                 for (var time = from; time < until - .001f; time += Step)
                 {
                     var pose = course(act, time - from);
                     if (pose.Size == 0 && sizes.Count > 0 && sizes[^1].EndsWith(" 0 0 0"))
+                    {
+                        hidden = time;
                         continue;
+                    }
+                    if (hidden is { } last)
+                    {
+                        at.Add(Key(last, pose.Place.X, pose.Place.Y, pose.Place.Z));
+                        turns.Add(Key(last, pose.Turn.X, pose.Turn.Y, pose.Turn.Z));
+                        sizes.Add(Key(last, 0, 0, 0));
+                        hidden = null;
+                    }
                     at.Add(Key(time, pose.Place.X, pose.Place.Y, pose.Place.Z));
                     turns.Add(Key(time, pose.Turn.X, pose.Turn.Y, pose.Turn.Z));
                     sizes.Add(Key(time, pose.Size, pose.Size, pose.Size));
