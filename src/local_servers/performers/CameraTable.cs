@@ -38,6 +38,8 @@ sealed class CameraTable : ICameraWork
 
     /// <summary>Views with the screen on which a game is shown.</summary>
     static readonly View[] Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)];
+    /// <summary>From the last row, over all light sticks.</summary>
+    static readonly View[] Balcony = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)];
     static readonly View[] Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
 
     /// <summary>Metres from a performer's middle within which she hides another one.</summary>
@@ -65,7 +67,7 @@ sealed class CameraTable : ICameraWork
     }
 
     public static bool Knows(string words) =>
-        words is "wide" or "screen" or "beside"
+        words is "wide" or "screen" or "beside" or "balcony"
         || words.Split(' ') is ["near", var who] && int.TryParse(who, out var place) && place > 0;
 
     Take Plan(int at, string words, int number)
@@ -75,6 +77,7 @@ sealed class CameraTable : ICameraWork
             var views =
                 words == "screen" ? Screen
                 : words == "beside" ? Beside
+                : words == "balcony" ? Balcony
                 : Wide;
             return new Take(at, words, number, views[number % views.Length], null);
         }

@@ -133,6 +133,11 @@ sealed class ShowTable
                 );
             },
             Camera = Shots(cast, row => (int)(sheet.Beats[BeatOf(row, sheet.BeatsPerBar, beats)] * 1000)),
+            Cues = Things(
+                cast,
+                row => (int)(sheet.Beats[BeatOf(row, sheet.BeatsPerBar, beats)] * 1000),
+                (int)(sheet.Beats[^1] * 1000)
+            ),
         };
     }
 
@@ -173,6 +178,7 @@ sealed class ShowTable
                 );
             },
             Camera = Shots(cast, TimeOf),
+            Cues = Things(cast, TimeOf, length),
             Lines = [.. spoken.Select(line => line with { Words = Shown(line.Words) })],
         };
     }
@@ -262,6 +268,9 @@ sealed class ShowTable
 
     Vector3[] MarksOf(int[] cast) =>
         [.. MarksFor(cast).Take(cast.Length).Select(mark => Podium.Raise(mark, cast.Length))];
+
+    Func<int, IEnumerable<Cue>> Things(int[] cast, Func<int, int> timeOf, int length) =>
+        new StageTable([.. rows.Select(row => row[2])], timeOf, cast, length).Cues;
 
     int FirstSide(int[] cast) => cast[0] + name.Length;
 

@@ -23,7 +23,7 @@ public sealed class SpriteListTrackPlayer : PartTrackPlayer<InstrumentSpriteEven
                 .ObserveSuccess(sprite =>
                 {
                     // A newer picture may have overtaken this one.
-                    if (Current == data)
+                    if (Current?.Revision == data.Revision)
                         part.Set(picture.ID, sprite);
                 });
     }
