@@ -35,6 +35,39 @@ static class FilmScenes
             new FilmScene(8, Together),
         ];
 
+    /// <summary>Before the first live of all: the robot hurries from the station to the theatre, three wait behind the curtain, and the house goes dark.</summary>
+    public static FilmScene[] First =>
+        [
+            Walk("駅前", Hour.Evening, new(.5f, .62f), new(.5f, .5f), 1.5f, 1.15f),
+            Walk("楽屋口", Hour.Night, new(.4f, .6f), new(.6f, .5f), 1.5f, 1.3f),
+            .. new[] { (0, "ready"), (1, "count"), (2, "heart") }.Select(one => new FilmScene(
+                3,
+                () =>
+                    Enter(
+                        entrances[one.Item1].Performer,
+                        [one.Item2, "wait"],
+                        entrances[one.Item1].Colour,
+                        entrances[one.Item1].Ground
+                    )
+            )),
+            new FilmScene(9, House) { Fade = 1 },
+        ];
+
+    /// <summary>From the last row towards the stage, until only the curtain's red is left.</summary>
+    static Action<SKCanvas, float> House()
+    {
+        var path = StoryPlaces.Find("満員の客席", Hour.Night.Name);
+        var picture = SKBitmap.Decode(StoryPlaces.All().First(one => one.Path == path).Draw());
+        return (canvas, beat) =>
+        {
+            DrawPart(canvas, picture, new(.5f, .45f), 1 + beat * .12f);
+            canvas.DrawColor(
+                Opaque(0xD93A2C).WithAlpha((byte)(255 * Math.Clamp(beat - 7.5f, 0, 1))),
+                SKBlendMode.SrcOver
+            );
+        };
+    }
+
     public static FilmScene[] OneDay =>
         [
             Walk("駅前", Hour.Morning, new(.5f, .62f), new(.5f, .5f), 1.5f, 1.05f),

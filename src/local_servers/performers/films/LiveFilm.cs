@@ -18,6 +18,7 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
     [
         new("FilmEight", "八人が、来る", 39, FilmScenes.Eight),
         new("FilmOneDay", "町の一日", 19, FilmScenes.OneDay),
+        new("FilmFirst", "まもなく、開演", 39, FilmScenes.First),
     ];
 
     public static LiveFilm? Find(string name) => Array.Find(All, film => film.Name == name);
