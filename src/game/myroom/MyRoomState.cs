@@ -58,6 +58,11 @@ public abstract class MyRoomState : State<AppGameScene>
 
     protected virtual void OnFinish() { }
 
+    /// <summary>What greets him waits while a screen needs all of the room, until `ResumeNotices`.</summary>
+    protected void PauseNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+
+    protected void ResumeNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+
     protected virtual void OnARChangeOn() { }
 
     protected virtual void OnARChangeOff() { }

@@ -20,10 +20,6 @@ public partial class MyRoomEntranceState
 
     void BackHome() => Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
 
-    void PauseNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-
-    void ResumeNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
-
     void PushCapture(bool isHide = true, string path = UICaptureImage3DScene.AssetPathMyRoom) =>
         OutGameStacker.Push<UICaptureImage3DScene>(path, new UICaptureImage3DScene.Param(Dispatcher, isHide));
 

@@ -18,6 +18,7 @@ public class MyRoomPhotoState : MyRoomState
 
     protected override void OnStart()
     {
+        PauseNotices();
         var floor = MyRoomCameraRoomCtrl.Param.WholeFloor;
         Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Edit, floor);
         Cameras.RoomCtrl.SetZoomLevelMax(CameraZoom);
@@ -35,6 +36,7 @@ public class MyRoomPhotoState : MyRoomState
         Cameras.RoomCtrl.RestoreTransform();
         Cameras.RoomCtrl.ZoomInputCamera(0);
         Screens.UIStacker.Pop();
+        ResumeNotices();
     }
 
     [EventHandler(UIMyRoomPhoto.Event.Decide)]

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Live;
 using Fans = global::LocalServers.Game.Fans;
 
 namespace Tests.Game.App.Profiles;
@@ -87,7 +88,8 @@ public sealed class WayBackTests : PlayedTests
         player.TapNamed("back");
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "his profile, which has it now");
         player.Press(Key.Escape);
-        player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
+        // The letter that came meanwhile has waited for the home.
+        player.AssertReads<UIAGiftMessageNotice>("ミカン");
         player.AssertNoErrors();
     }
 
