@@ -94,7 +94,9 @@ public sealed partial class Player
                 EndGreeting();
                 if (Sees("歩いた日本"))
                     Press(Key.Escape);
-                calm = IsWalking ? calm + 1 : 0;
+                // New quests open the map once the server has answered.
+                var isCalm = IsWalking && !SceneObject.FindAny<MapManager>()!.QuestManager.IsBeforeMiniMap;
+                calm = isCalm ? calm + 1 : 0;
                 return calm > calmFrames;
             },
             "the walk"

@@ -55,9 +55,8 @@ sealed partial class Follower
     /// <summary>Before the last live all wait in sight, and come along with his next visit. The folding map has no way to them.</summary>
     static bool IsFarewell => Map.EpisodeManager.MainEpisode!.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
 
-    /// <summary>Makes the story his goal again, on the folding map.</summary>
-    public void ChooseStory()
-    {
+    /// <summary>Opens the folding map. A talk that begins at the same moment takes the touch.</summary>
+    public void OpenMap() =>
         player.WaitFor(
             () =>
             {
@@ -72,6 +71,11 @@ sealed partial class Follower
             },
             "the folding map"
         );
+
+    /// <summary>Makes the story his goal again, on the folding map.</summary>
+    public void ChooseStory()
+    {
+        OpenMap();
         player.WaitFor(
             () =>
             {

@@ -205,6 +205,14 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.WaitForTown();
         player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way on");
+
+        // On the story's way they don't wait for its end.
+        UserManager.I.ApplyUserDataSet(
+            new UserDataSet { OpenQuestLocations = [Quests.Location(call, Quests.Rule(call, next))] }
+        );
+        player.WaitFor(() => Map.UIManager.Peak is UIMapMiniMap, "the map on the story's way");
+        player.WaitForTown();
+        Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true }, "the arrow is gone");
         player.Step(200);
         Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
         player.AssertNoErrors();

@@ -54,10 +54,11 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
         player.GoBack(() => SceneObject.FindAny<UIMapEpisodeDetail>() is null, "the town");
         ChooseOwnGoal();
         player.AssertReads<UIMapMissionInfo>("ほら穴");
-        new Follower(player).ChooseStory();
+        var follower = new Follower(player);
+        follower.ChooseStory();
         player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
         Assert.Null(Map.DestinationManager.MapDestination);
-        player.TapNamed("m_MiniMapButton");
+        follower.OpenMap();
         Button? goal = null;
         player.WaitFor(
             () =>

@@ -16,16 +16,13 @@ public partial class MapQuestManager
     /// <summary>True until the player walks for the first time since he has come to the town.</summary>
     bool m_IsNearestQuestLocationForStart = true;
 
-    /// <summary>True while places wait to be shown. New ones wait until the player has arrived where the story goes on.</summary>
+    /// <summary>True while places wait to be shown. They are as soon as the player only walks, wherever he is going.</summary>
     public bool IsBeforeMiniMap =>
         OpenChildQuestLocation is not null
         || m_ProgressQuestParam is not null
         || m_Map.MiniMapManager.IsAsking
         || (m_OpenQuestLocations is { Length: > 0 } || m_NearestQuestLocation is not null)
-            && HasDone(DividedTutorialFlag.StartQuest)
-            && !IsOnStoryWay;
-
-    bool IsOnStoryWay => m_Map.EpisodeManager.HasWay && m_Map.DestinationManager.MapDestination is { IsEpisode: true };
+            && HasDone(DividedTutorialFlag.StartQuest);
 
     /// <summary>Finds the place of the first quest, which the story's signboard may have opened on an earlier visit.</summary>
     void FindFirstQuest()

@@ -176,12 +176,6 @@ public partial class MapEpisodeManager
             SetDestination();
     }
 
-    /// <summary>The part that plays ends at a place.</summary>
-    public bool HasWay =>
-        Goal is not null
-        && MainEpisode is { HasMovePart: true, EpisodeNum: not MainEpisode.NoDestinationEpisodeNum } episode
-        && !episode.IsEnemyTarget();
-
     /// <summary>Makes the story's goal the destination, or the train that goes there. No arrow shows the way of a ticket.</summary>
     public void SetDestination()
     {
