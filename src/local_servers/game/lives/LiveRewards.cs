@@ -16,6 +16,9 @@ static class LiveRewards
         (8000, CommonItemType.Gold, 0, 100, "ゴールド"),
     ];
 
+    /// <summary>Steps from this one on come once a day, though a live begins each quarter of an hour.</summary>
+    const int FirstOfDay = 5;
+
     static readonly LiveGaugeReward[] Things =
     [
         .. Steps.Select(
@@ -76,6 +79,7 @@ static class LiveRewards
         return
         [
             .. Things
+                .Where(step => !WasBroughtToday(call, live, step))
                 .Concat(isOver ? [] : [FireworkFor(live)])
                 .Concat(secrets)
                 .Concat(cards)
@@ -83,6 +87,10 @@ static class LiveRewards
                 .OrderBy(reward => reward.Point),
         ];
     }
+
+    /// <summary>Whether another live has brought this step today.</summary>
+    static bool WasBroughtToday(Call call, int live, LiveGaugeReward step) =>
+        call.Find<RewardOfDay>($"{step.Id}") is { } last && last.At.Date == call.Now.Date && last.LiveId != live;
 
     /// <summary>Each card from the second rank on. Whoever has been dealt one gets no better one.</summary>
     static IEnumerable<LiveGaugeReward> BingoCards(Call call, int live, BingoHost bingo)
@@ -164,6 +172,8 @@ static class LiveRewards
     {
         if (reward.RewardItem is not null)
             call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
+        if (reward is { Type: LiveGaugeRewardType.Item, Id: >= FirstOfDay })
+            call.Save(new RewardOfDay { LiveId = live.Id, At = call.Now }, $"{reward.Id}");
         if (reward.Type == LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea)
             Festivals.BringRare(call, live.Id);
         // What card a viewer gets is told when he gets it.
@@ -273,6 +283,14 @@ static class LiveRewards
         public int LiveId,
             PellomaId;
         public LiveGaugeReward Reward = null!;
+        public DateTime At;
+    }
+
+    /// <summary>The live that has brought a step of which there is one a day.</summary>
+    [Serializable]
+    class RewardOfDay
+    {
+        public int LiveId;
         public DateTime At;
     }
 
