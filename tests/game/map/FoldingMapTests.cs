@@ -121,16 +121,6 @@ public sealed class FoldingMapTests : PlayedTests
         player.WaitFor(() => towns.TrueForAll(CanTouch), "the towns again");
         player.TapNamed("m_RealButton");
         player.AssertScreen<UIMapWarpDialog>("town-jump");
-        player.Tap("町を教える");
-        player.WaitFor(() => SceneObject.FindAny<DeviceSettings>() is not null, "the device's page");
-        Name("なごや");
-        player.WaitFor(() => player.Sees("見つかりません"), "word that it has no such town");
-        Name("名古屋");
-        player.Press(Key.Escape);
-        player.Step(60);
-        player.TapNamed("m_RealButton");
-        player.AssertReads<UIMapWarpDialog>("名古屋");
-        Assert.False(player.Sees("町を教える"));
         player.GoBack(() => SceneObject.FindAny<UIMapWarpDialog>() is null, "the map");
         var here = Map.PlayerManager.PlayerPosToLatLng;
         double Way(MapMiniMapIconCity town) => MapMathUtil.CalculateDistance(here, town.IconParam.LatLng, out _, out _);
@@ -194,9 +184,6 @@ public sealed class FoldingMapTests : PlayedTests
                 MapMathUtil.GetDistanceByUnit((float)Way(town))
             );
         }
-
-        void Name(string town) =>
-            player.Type(SceneObject.FindAny<DeviceSettings>()!.Object.GetInChildren<TextInput>()!, town);
     }
 
     /// <summary>The back key is heard for a moment between the server's answer and the end of the map.</summary>
@@ -276,8 +263,22 @@ public sealed class FoldingMapTests : PlayedTests
         player.TapNamed("m_RealButton");
         player.AssertReads<UIMapWarpDialog>("0/3", "3時間");
         Assert.False(player.Sees("飛ばす"));
+        // So far he was taken to be at the capital's station.
+        player.Tap("町を教える");
+        player.WaitFor(() => SceneObject.FindAny<DeviceSettings>() is not null, "the device's page");
+        Name("なごや");
+        player.WaitFor(() => player.Sees("見つかりません"), "word that it has no such town");
+        Name("名古屋");
+        player.Press(Key.Escape);
+        player.Step(60);
+        player.TapNamed("m_RealButton");
+        player.AssertReads<UIMapWarpDialog>("名古屋");
+        Assert.False(player.Sees("町を教える"));
         player.GoBack(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
+
+        void Name(string town) =>
+            player.Type(SceneObject.FindAny<DeviceSettings>()!.Object.GetInChildren<TextInput>()!, town);
     }
 
     [Fact]

@@ -114,7 +114,11 @@ public sealed class RecoveryTests : PlayedTests
         player.WaitFor(() => player.Sees("記録が見つかりました"), "the player's state");
         Assert.Equal(pins, SaveData.I.Map.ExternalMapSaveData.Count());
         player.Tap("OK");
-        player.WaitFor(() => SceneObject.FindAny<UITitleAccountLogin>() is null, "the title");
+        // The game begins anew.
+        player.WaitFor(
+            () => SceneObject.FindAny<UITitleAccountLogin>() is null && player.Sees("データ復旧"),
+            "the title"
+        );
     }
 
     void Enter(long number, string password)
