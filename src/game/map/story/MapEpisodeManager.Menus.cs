@@ -39,13 +39,9 @@ public partial class MapEpisodeManager
             {
                 Dispatcher = m_Dispatcher,
                 MainEpisodeList = MainEpisode is null ? MainEpisodeList : [MainEpisode, .. MainEpisodeList.Skip(1)],
-                UserMainEpisodeList =
-                    MainEpisode is null ? UserMainEpisodeList
-                    :
-                    [
-                        m_AfterQuests is null ? UserMainEpisode ?? new() : new(),
-                        .. UserMainEpisodeList.Skip(1),
-                    ],
+                UserMainEpisodeList = MainEpisode is null
+                    ? UserMainEpisodeList
+                    : [m_AfterQuests is null ? UserMainEpisode ?? new() : new(), .. UserMainEpisodeList.Skip(1)],
             }
         );
 

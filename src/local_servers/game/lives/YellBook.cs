@@ -47,8 +47,7 @@ static class YellBook
 
     /// <summary>Whether a mission of the page has brought something that nobody has taken. The book marks such pages, once it shows them.</summary>
     public static bool HasReward(UserGiftItemBook page) =>
-        page.IsKnown
-        && page.MissionStatuses.Any(mission => mission is { IsCleared: true, IsReceived: false });
+        page.IsKnown && page.MissionStatuses.Any(mission => mission is { IsCleared: true, IsReceived: false });
 
     static void Keep(Call call, UserGiftItemBook page)
     {

@@ -90,7 +90,8 @@ static class Walk
     {
         if (!IsResting(stamina))
             return;
-        var left = (stamina.DowntimeEndAt - call.Now) / TimeSpan.FromMinutes(call.Master.MapSetting.StaminaDowntimeMinutes);
+        var left =
+            (stamina.DowntimeEndAt - call.Now) / TimeSpan.FromMinutes(call.Master.MapSetting.StaminaDowntimeMinutes);
         stamina.Amount = Math.Max(stamina.Amount, (int)(stamina.Limit * (1 - left)));
         EndRest(stamina);
     }
