@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Brevant.Live;
@@ -439,6 +440,46 @@ public class EveningTests
         };
         performance.AdvanceTo(begins[act] + 7000);
         Assert.Equal([state], told.Distinct());
+    }
+
+    /// <summary>What comes unfolds, and what goes folds: each thing with its size, its state and the time of that. Whoever comes then, or begins a recording there, sees the same.</summary>
+    [Theory]
+    [InlineData(100, "Umbrella 0.3, Windows 0.3 24@0")]
+    [InlineData(3000, "Umbrella 1, Windows 1 24@0")]
+    [InlineData(4700, "Umbrella 0.3, Windows 1 24@0")]
+    [InlineData(7500, "Umbrella 0, Windows 1 7@4800")]
+    [InlineData(9600, "Umbrella 0, Windows 0 7@4800")]
+    public void A_show_puts_things_on_the_stage_and_into_hands(int time, string there)
+    {
+        var show = new ShowTable(
+            "Test",
+            [
+                ["marks", "", "", "0 0"],
+                ["talk 1", "wide", "warm Umbrella:1 Windows=24", "wait"],
+                ["3", "wide", "warm Windows=7", "wait"],
+                ["4", "wide", "warm", "wait"],
+                ["5", "wide", "warm -", "wait"],
+            ]
+        );
+        var evening = new Playbill(-1, [show.Talk("", [1], 12_000, words => words)]);
+        var now = Playbill.FirstTick + time;
+        using var performance = new Performance(evening, new Guestbook(), now);
+        SortedDictionary<int, string> seen = [];
+        performance.OnRecordStreamingData += data =>
+        {
+            if (data is SyncTrackData { Info: InstrumentTrackInfo { ObjID: "Umbrella" or "Windows" } thing })
+                seen.TryAdd(thing.TrackID, thing.ObjID);
+            if (data is MediaTrackData { Tick: var tick } sample && tick == now && seen.ContainsKey(sample.TrackID))
+                seen[sample.TrackID] += sample switch
+                {
+                    TransformMediaData place => string.Create(CultureInfo.InvariantCulture, $" {place.Scale.ToVector3().Y:0.#}"),
+                    InstrumentAnimatorEventData state =>
+                        $" {state.ParamStr}@{state.OccuredTick - Playbill.FirstTick}",
+                    _ => "",
+                };
+        };
+        performance.AdvanceTo(now + 1000);
+        Assert.Equal(there, string.Join(", ", seen.Values));
     }
 
     /// <summary>The game leaves out what it doesn't find, without an error.</summary>

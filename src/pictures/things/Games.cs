@@ -203,7 +203,6 @@ static class Games
             ],
     };
 
-    /// <summary>A toy as the display shows it; what points to the right there points away from her hand.</summary>
     /// <summary>It is held by its handle.</summary>
     static Part[] OpenUmbrella(uint colour) =>
         [
@@ -212,6 +211,7 @@ static class Games
             Rod(Wood, .035f, 0, -.3f, 0, 0, 2.1f, 0),
         ];
 
+    /// <summary>A toy as the display shows it; what points to the right there points away from her hand.</summary>
     static Part[] Toy(string name) => Pictures[name]().Turn(z: 90).At(0, .6f).Sized(HandSize * .8f);
 
     /// <summary>A foam hand, or another sign, as large as a head, on a grip.</summary>

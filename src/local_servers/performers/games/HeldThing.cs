@@ -9,10 +9,10 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
 {
     const int Interval = 200,
         FirstLeft = 10;
-    static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
 
     /// <summary>How the thing is turned in the hand.</summary>
-    public Quaternion Turn { get; init; } = AlongArm;
+    public Quaternion Turn { get; init; } =
+        Quaternion.CreateFromAxisAngle(Vector3.UnitZ, hand == GrabHandType.Right ? -MathF.PI / 2 : MathF.PI / 2);
 
     /// <summary>Where she stands, if it comes and goes with an effect around her.</summary>
     public Vector3? Place { get; init; }
