@@ -8,6 +8,9 @@ sealed class ShowTable
 {
     const int FirstPerformer = 3;
 
+    /// <summary>The light of choruses.</summary>
+    const string Gold = "gold";
+
     /// <summary>Either parts a move from the words; Japanese keyboards write the wide one.</summary>
     static readonly char[] Colons = [':', '：'];
 
@@ -138,6 +141,7 @@ sealed class ShowTable
             },
             Camera = Shots(cast, TimeOf),
             Cues = Things(cast, TimeOf, (int)(sheet.Beats[^1] * 1000)),
+            Lights = [.. rows.Select((row, i) => (TimeOf(i), row[2].Split(' ')[0] == Gold))],
         };
     }
 

@@ -36,6 +36,7 @@ sealed class StageThingRecipe : IRecipe
     static readonly IReadOnlyDictionary<string, string> Templates = StoryPlaces
         .All()
         .Select(place => (Name: $"Screen/{place.Path[Places.Length..]}", Text: Screen(place.Path)))
+        .Concat(Props.All.Values.Select(thing => (Name: thing.File, Text: InHand(StoryThings.PathOf(thing.File)))))
         .Append((Name: "Windows", Text: House))
         .ToDictionary(one => one.Name, one => one.Text);
 
@@ -55,6 +56,14 @@ sealed class StageThingRecipe : IRecipe
                <Image at="0 -360 750 1334" hold="" Sprite="{picture}"/>
               </Image>
              </Canvas>
+            </Transform>
+            """;
+
+    /// <summary>What people of the story hold: it stays upright, however the arm is held.</summary>
+    static string InHand(string model) =>
+        $"""
+            <Transform>
+             <SwingJoint Tip="0 0.2 0" Hang="1" Limit="180"><Copy of="{model}" LocalPosition="0 0.08 0"/></SwingJoint>
             </Transform>
             """;
 

@@ -17,6 +17,8 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
     /// <summary>Where she stands, if it comes and goes with an effect around her.</summary>
     public Vector3? Place { get; init; }
 
+    public AppearanceType Effect { get; init; } = AppearanceType.Common;
+
     public InstrumentTrackInfo Appear() => Appear(true);
 
     /// <summary>Announces the thing, or an empty hand when she only gets it later.</summary>
@@ -24,7 +26,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
 
     /// <summary>Announces that the thing comes or goes with an effect.</summary>
     public InstrumentTrackInfo Appear(InstrumentState state, long tick) =>
-        Announce(TrackId, thing, Place!.Value, AppearanceType.Common, state, tick);
+        Announce(TrackId, thing, Place!.Value, Effect, state, tick);
 
     int TrackId => TrackIds.OfThing(hand == GrabHandType.Right ? pellomaId : FirstLeft + pellomaId);
 
