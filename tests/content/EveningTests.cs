@@ -478,8 +478,7 @@ public class EveningTests
                         CultureInfo.InvariantCulture,
                         $" {place.Scale.ToVector3().Y:0.#}"
                     ),
-                    InstrumentAnimatorEventData state =>
-                        $" {state.ParamStr}@{state.OccuredTick - Playbill.FirstTick}",
+                    InstrumentAnimatorEventData state => $" {state.ParamStr}@{state.OccuredTick - Playbill.FirstTick}",
                     _ => "",
                 };
         };

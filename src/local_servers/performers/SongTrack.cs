@@ -53,7 +53,10 @@ sealed class SongTrack(
     /// <summary>When the lights change: with each part of the song, and where they become one.</summary>
     readonly int[] changes =
     [
-        .. sheet.Sections.Select(section => (int)Math.Ceiling(section.Start * 1000)).Union(lights.Select(light => light.At)).Order(),
+        .. sheet
+            .Sections.Select(section => (int)Math.Ceiling(section.Start * 1000))
+            .Union(lights.Select(light => light.At))
+            .Order(),
     ];
     int? lyric,
         change;

@@ -58,8 +58,7 @@ sealed class StageTable
         return null;
     }
 
-    static string[] WordsOf(string cell) =>
-        [.. cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)];
+    static string[] WordsOf(string cell) => [.. cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)];
 
     static Stay Read(string word, int from, int until)
     {

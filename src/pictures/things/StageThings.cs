@@ -34,7 +34,8 @@ static class StageThings
                 Box(Cream, .28f, .01f, .18f, 0, .555f),
                 .. Many(6, i =>
                     [
-                        Plate(White, .03f, (-.05f, 0), (.05f, 0), (0, .09f)).At(i % 3 * .11f - .2f, .56f, i / 3 * .12f - .06f),
+                        Plate(White, .03f, (-.05f, 0), (.05f, 0), (0, .09f))
+                            .At(i % 3 * .11f - .2f, .56f, i / 3 * .12f - .06f),
                         Box(Ink, .02f, .018f, .033f, i % 3 * .11f - .2f, .578f, i / 3 * .12f - .06f),
                     ]
                 ),
@@ -48,7 +49,8 @@ static class StageThings
                 ),
             ],
         // It turns about its back edge.
-        ["BigLunchLid"] = () => [Box(Red, .31f, .025f, .21f, 0, 0, .2f), Heart(White, .07f, .01f).Turn(x: -90).At(0, .03f, .2f)],
+        ["BigLunchLid"] = () =>
+            [Box(Red, .31f, .025f, .21f, 0, 0, .2f), Heart(White, .07f, .01f).Turn(x: -90).At(0, .03f, .2f)],
         // One half, from the middle outwards.
         ["CurtainHalf"] = () =>
             [
