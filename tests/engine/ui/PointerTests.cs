@@ -129,6 +129,7 @@ public sealed class PointerTests : IDisposable
         Pointer.Find(new(50, Screen.Height - 50), found);
         Assert.Equal([back, list.Object], found);
     }
+
     [Fact]
     public void What_is_no_longer_shown_lets_a_finger_through()
     {
