@@ -14,12 +14,12 @@ public static class TownSites
     const double BeforeStation = 20,
         BeforeFacility = 18.5;
 
-    /// <summary>Finds sites for a town's facilities in their order, then for its station and its heliport. Slow.</summary>
+    /// <summary>Finds a place for each of a town's shops, in their order, then for its station and its heliport. It reads the streets of the whole town, which takes long: keep the result.</summary>
     /// <param name="look">Makes or knows a tile.</param>
     public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities)
     {
         var sites = new Sites(atlas, look, middle, Reach);
-        // the house with the station's doors comes first, since it belongs to the platform
+        // The station takes its place before the shops do: it has to stand at the platform.
         var station = sites.Platform is { } platform ? Take(Station, platform) : null;
         Site?[] shops = [.. Enumerable.Range(0, facilities).Select(_ => Take(Facility))];
         return [.. shops, station ?? Take(Station), Take(Heliport)];

@@ -36,7 +36,7 @@ public abstract class Asset : IDestroyable
     /// <summary>Makes all assets of this run invalid: their data went with the host's graphics and sound.</summary>
     internal static void EndRun() => presentRun++;
 
-    /// <summary>Does in advance what the first frame that shows the asset would have to do. Part of it runs in this call, on any thread; the rest are steps for the main thread.</summary>
+    /// <summary>Prepares the asset, so that the first frame that shows it has nothing left to do. Up to the first `yield` it may run on any thread, each further step on the main thread.</summary>
     internal virtual IEnumerator<Asset?> GetReady()
     {
         yield return this;

@@ -35,7 +35,7 @@ static class SongBook
         }
         catch (FormatException error)
         {
-            throw new FormatException($"src/sounds/Recipes/Songs/{song.Name}.cs: {error.Message}", error);
+            throw new FormatException($"src/sounds/recipes/songs/{song.Name}.cs: {error.Message}", error);
         }
     }
 

@@ -60,7 +60,7 @@ public sealed class VertexList
             }
         );
 
-    /// <summary>Keeps the first so many.</summary>
+    /// <summary>Keeps the first `count` vertices and drops the rest, always in whole rectangles of four.</summary>
     public void Cut(int count = 0) => Count = Math.Clamp(count / 4 * 4, 0, Count);
 
     /// <summary>Three vertices for each triangle, in drawing order, to cut or sort them; `SetTriangles` replaces all.</summary>

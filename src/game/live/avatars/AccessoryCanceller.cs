@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>A costume that has its own form of an accessory shows it in the accessory's place.</summary>
+/// <summary>Belongs to a costume that has something of the kind built in, such as a hat of its own: the accessory in that place is hidden, and the costume's part is shown instead.</summary>
 public class AccessoryCanceller : Component
 {
     public OrnamentPosition CancelPosition;

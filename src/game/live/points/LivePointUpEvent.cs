@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// <summary>Points that the player has won. One event announces them when the server has counted them, another adds them to the display when their picture arrives there; both carry the same object.</summary>
+/// <summary>Points that the player has won. It is sent twice: when the server has counted them, and when their picture arrives at the display, which adds them.</summary>
 public class LivePointUpEvent(int addPoint, int totalPoint, UILivePointUp.PointType pointType)
 {
     const float LivePointUpTimeOutSec = 60;

@@ -11,7 +11,7 @@ public partial class MapFishingManager
         if (m_FishingRod is null)
             yield return SetFishingRod(rod);
         ShowFishingRod(true);
-        // The radar may have been set before there was a controller, which places the cursor within it.
+        // The radar may be older than the controller, which needs its size to place the cursor.
         m_FishingController.SetRaderRadius(m_RaderRadius);
         m_FishingController.CreateUI(rod, m_FishingRod?.GetAllInChildren<Transform>().FirstOrDefault(IsTip), cursor =>
         {

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>What stands behind an event's stage, and a shade over all but one thing that the player is to see or press.</summary>
+/// <summary>The background of a story's scene. It can also darken the whole screen but for one thing, which the player is to look at or to press.</summary>
 public class UIEventBg : AppStackableUI<UIEventBg.Param>
 {
     public const string AssetPath = "UI/UIEventBg";

@@ -13,7 +13,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         DragThreshold = 5,
         HastySeconds = 0.5f;
 
-    /// <summary>For so many seconds after a press on the bar, another press is likely meant for it too.</summary>
+    /// <summary>Who has pressed a button of the bar may press the next one within these seconds; until then the bar stays.</summary>
     const float ReadingOn = 3;
     static readonly NameId Clicked = "Clicked";
 
@@ -289,7 +289,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     IEnumerator AfterBottom(Action action)
     {
-        // It may just be going, and a hidden button never ends its animation.
+        // While the bar fades out its buttons are hidden, and the animation of a hidden button never ends: bring the bar back first.
         while (IsAtHand && (IsBottomFading || !m_Bottom.IsActive))
         {
             m_Bottom.Show();

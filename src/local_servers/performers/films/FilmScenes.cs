@@ -40,15 +40,13 @@ static class FilmScenes
         [
             Walk("駅前", Hour.Evening, new(.5f, .62f), new(.5f, .5f), 1.5f, 1.15f),
             Walk("楽屋口", Hour.Night, new(.4f, .6f), new(.6f, .5f), 1.5f, 1.3f),
-            .. new[] { (0, "ready"), (1, "count"), (2, "heart") }.Select(one => new FilmScene(
-                3,
-                () =>
-                    Enter(
-                        entrances[one.Item1].Performer,
-                        [one.Item2, "wait"],
-                        entrances[one.Item1].Colour,
-                        entrances[one.Item1].Ground
-                    )
+            .. new[] { (0, "ready"), (1, "count"), (2, "heart") }.Select(one => new FilmScene(3, () =>
+                Enter(
+                    entrances[one.Item1].Performer,
+                    [one.Item2, "wait"],
+                    entrances[one.Item1].Colour,
+                    entrances[one.Item1].Ground
+                )
             )),
             new FilmScene(9, House) { Fade = 1 },
         ];
@@ -56,11 +54,14 @@ static class FilmScenes
     /// <summary>From the last row towards the stage, until only the curtain's red is left.</summary>
     static Action<SKCanvas, float> House()
     {
-        var path = StoryPlaces.Find("満員の客席", Hour.Night.Name);
-        var picture = SKBitmap.Decode(StoryPlaces.All().First(one => one.Path == path).Draw());
+        var place = new Diorama(Hour.Evening);
+        Indoors.BeforeTheShow(place);
+        var picture = place.Draw();
         return (canvas, beat) =>
         {
-            DrawPart(canvas, picture, new(.5f, .45f), 1 + beat * .12f);
+            var near = 1 + .045f * beat * beat;
+            DrawPart(canvas, picture, new(.5f, .5f - .012f * beat), near);
+            DrawTitle(canvas, "まもなく、開演", Math.Clamp(beat - 1, 0, 1));
             canvas.DrawColor(
                 Opaque(0xD93A2C).WithAlpha((byte)(255 * Math.Clamp(beat - 7.5f, 0, 1))),
                 SKBlendMode.SrcOver
@@ -196,6 +197,14 @@ static class FilmScenes
             SKRect.Create(0, y, Width, Height),
             Smooth
         );
+
+    static void DrawTitle(SKCanvas canvas, string words, float share)
+    {
+        using var face = SKTypeface.FromFamilyName("M PLUS 1", SKFontStyle.Bold);
+        using var font = new SKFont(face, 52);
+        using var paint = new SKPaint { Color = Opaque(0xFFF9EE).WithAlpha((byte)(255 * share)), IsAntialias = true };
+        canvas.DrawText(words, Width / 2f, Height * .36f, SKTextAlign.Center, font, paint);
+    }
 
     static void DrawRays(SKCanvas canvas, SKColor colour, float turn)
     {

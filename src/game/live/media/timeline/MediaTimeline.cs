@@ -37,7 +37,7 @@ public sealed class MediaTimeline
     public long Latency => m_Timer.Latency;
     public bool IsRunning => m_Timer.IsRunning;
 
-    /// <summary>Milliseconds. Playback jumps ahead when it is late by more than `ForceRefreshDelay`, or has been late by more than `DelayThreshold` for `ForceRefreshTime` in all.</summary>
+    /// <summary>Playback that is late jumps ahead: at once when it is more than `ForceRefreshDelay` behind, and otherwise when it has been more than `DelayThreshold` behind for `ForceRefreshTime` in all. All are milliseconds.</summary>
     public int ForceRefreshDelay { get; set; } = 3000;
     public int ForceRefreshTime { get; set; } = 180000;
 
@@ -155,7 +155,7 @@ public sealed class MediaTimeline
         m_DataPool.Enqueue(track);
     }
 
-    /// <summary>The time follows the newest sample, until a sound takes the lead.</summary>
+    /// <summary>Hands a sample to its track. Its time becomes the live's, as long as no sound is there whose time counts instead.</summary>
     public void Dispatch(MediaTrackData data)
     {
         m_DefaultTimer.SetTick(data.Tick);

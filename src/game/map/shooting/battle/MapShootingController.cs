@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The player's part of a battle: letting go of the picture shoots, eight marbles, then the arm fills up again.</summary>
+/// <summary>The player's part of a battle. He aims with a finger and shoots by lifting it; after eight marbles the arm fills up again.</summary>
 public partial class MapShootingController : Component
 {
     public enum Event

@@ -70,7 +70,7 @@ sealed class Speaker(EventManager manager, string chara)
         m_Object?.Get<BlinkController>()?.ChangeAnim(facial);
     }
 
-    /// <summary>Moves the camera near to the speaker, or back. It looks from the side to which he turns.</summary>
+    /// <summary>Moves the camera near to the speaker, or back to all. It stands on the side to which the speaker looks.</summary>
     public void Focus(ConstantData.CameraFocusType type)
     {
         if (type == ConstantData.CameraFocusType.None || m_Stage is null || manager.ConstantData is not { } constants)

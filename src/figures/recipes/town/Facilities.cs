@@ -3,6 +3,10 @@ using static Figures.Town;
 namespace Figures;
 
 /// <summary>Houses that the robot goes into. It is 12.6 m tall in the country, so their doors are 15 m high; what they are stands on the roof.</summary>
+/// <remarks>
+/// Rows of numbers are read like this: `Box` half width, half depth, bottom, top; `Roof` the same with the ridge's half width and depth before the heights;
+/// `Pane` side, distance of its wall, x, y, half width, half height; `Windows` side, distance of its wall, half width, bottom, top, columns, rows.
+/// </remarks>
 static class Facilities
 {
     const float DoorWidth = 4.4f,
@@ -215,7 +219,7 @@ static class Facilities
             Building("Station", 34, 16, 40, toy =>
             {
                 toy.Walls(33, 14, 0, 17, Cream, 1).Roof(35, 16.4f, 30, 4, 16, 24, new(0x3B84DC, .25f), .8f);
-                // the middle with its clock, which is always one minute slow
+                // the middle, with a painted clock
                 toy.At(0, 0, 1.4f)
                     .Walls(10.4f, 14.4f, 0, 25, White, .8f)
                     .Gable(12, 16, 24, 34, Red, White, .8f)
@@ -240,7 +244,7 @@ static class Facilities
             // In the game they lie over the station's painted clock and show the time.
             Building("ClockFace", 3, .2f, 3, toy => toy.Disc(0, 0, 0, 0, 2.6f, Sign, 14)),
             Building("ClockHand", .3f, .2f, 2.2f, toy => toy.Pane(0, 0, 0, 1, .24f, 1.2f, Ink, always: true)),
-            // all lengths are measured with both arms here
+            // a folding rule leans on the roof
             Building("HomeCentre", 22, 15, 34, toy =>
             {
                 House(toy, 21, 14, 19, new(0xFFE4AE, .2f), new(0x3FA877, .25f))
@@ -264,7 +268,7 @@ static class Facilities
                     toy.Bar(new(-2.4f, k * 1.9f, -k * .28f), new(0, k * 1.9f, -k * .28f), .22f, Yellow, 3);
                 toy.At();
             }),
-            // prices follow the weather, so the weathercock is the owner's till
+            // a weathercock stands on the ridge
             Building("GeneralStore", 16, 13, 38, toy =>
             {
                 toy.Walls(15, 12, 0, 18, Cream, .8f)
