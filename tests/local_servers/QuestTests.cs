@@ -142,8 +142,7 @@ public sealed class QuestTests : OneUserTests
         Quests.Hear(Call(), Deed.DefeatBoss, [$"{first.Quest.QuestId}"], 1);
         var call = Call();
         Quests.Receive(call, first.Quest.QuestId);
-        Assert.Null(call.News.NearestQuestLocation);
-        Assert.Contains(Quests.Open(call), rule => rule.Quest.IsLocal);
+        Assert.True(call.News.NearestQuestLocation?.Quest?.IsLocal, "no quest is proposed");
     }
 
     /// <summary>The story's own giant stands in the sky then, and others stay away.</summary>
