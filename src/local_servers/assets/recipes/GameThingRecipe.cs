@@ -7,6 +7,9 @@ namespace LocalServers.Assets.Recipes;
 /// <summary>The things that performers play with, as models for the stage, and the games' signs.</summary>
 sealed class GameThingRecipe : IRecipe
 {
+    /// <summary>Begins the names of models that templates put into hands.</summary>
+    public const string Held = "Held";
+
     const string Folder = "Live/Track/Objects/",
         Signs = "Textures/Live/GameIcon/",
         Players = "Textures/Live/Duels/";
@@ -17,6 +20,7 @@ sealed class GameThingRecipe : IRecipe
             .. Games.Signs.Concat(Duels.Signs).Concat(SnowFight.Signs).Select(sign => Picture(Signs, sign)),
             .. Duels.Pictures.Concat(SnowFight.Pictures).Select(picture => Picture(Players, picture)),
             .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Concat(StageThings.Models).Select(Model),
+            .. StageThings.Held.Select(thing => Model(new($"{Held}{thing.Key}", thing.Value))),
         ];
 
     static ContentFile Picture(string folder, KeyValuePair<string, Func<Part[]>> thing) =>

@@ -15,6 +15,9 @@ sealed class LetterHost : GameHost
         BreathBars = 3,
         LongestBreath = 44;
 
+    /// <summary>Beside the reader, where the camera "screen" looks.</summary>
+    static readonly Vector3 PresentPlace = new(-.85f, 0, .1f);
+
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
     readonly int giftIndex;
@@ -78,8 +81,8 @@ sealed class LetterHost : GameHost
 
     protected override void Write(GameScript script)
     {
-        void Tell(LetterStatus status, Func<Letter>? letter = null) =>
-            script.Tell(() => Info(status, letter?.Invoke()));
+        void Tell(LetterStatus status, Func<Letter>? letter = null, int after = 0) =>
+            script.Tell(() => Info(status, letter?.Invoke()), after);
         Tell(LetterStatus.Rule);
         script.Invite();
         script.Say("Rule");
@@ -105,8 +108,11 @@ sealed class LetterHost : GameHost
         for (var breath = 0; breath < Breaths; breath++)
             script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
         script.Say("Answer", leastBars: 2);
-        Tell(LetterStatus.ShowGift, () => Posted);
-        script.Say("Gift", leastBars: GiftBars);
+        // The present is seen on the stage before the screen says whose it is.
+        Tell(LetterStatus.GiftPresentation, () => Posted);
+        script.Place($"MyRoom/{Gift}", PresentPlace);
+        Tell(LetterStatus.ShowGift, () => Posted, after: ShowTable.TalkBar);
+        script.Say("Gift", "screen", GiftBars);
         Tell(LetterStatus.ThemeResult);
         script.Say("Bye");
         Tell(LetterStatus.End);
