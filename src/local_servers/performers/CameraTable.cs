@@ -44,7 +44,7 @@ sealed class CameraTable : ICameraWork
         ["screen"] = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)],
         ["beside"] = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)],
         // what stands on the left, with who talks about it
-        ["aside"] = [new(new(-.33f, 1.15f, 3.7f), new(-.33f, 1.1f, 3.4f), new(-.33f, .72f, 0), 44)],
+        ["aside"] = [new(new(.33f, 1.15f, 3.7f), new(.33f, 1.1f, 3.4f), new(.33f, .72f, 0), 44)],
         // from the last row, over all light sticks
         ["balcony"] = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)],
     };

@@ -12,8 +12,7 @@ sealed class StageTable
 {
     /// <summary>Milliseconds in which a thing unfolds, and folds before it goes: who watches with a camera of his own sees no cut.</summary>
     const int Unfolding = 300;
-    const int Interval = 100,
-        FirstThing = 40;
+    const int Interval = 100;
 
     /// <summary>Clears the stage.</summary>
     const string Nothing = "-";
@@ -97,7 +96,7 @@ sealed class StageTable
             var held = holder > 0 ? new HeldThing(cast[holder - 1], name, GrabHandType.Left) : null;
             InstrumentTrackInfo Appear()
             {
-                var info = HeldThing.Announce(TrackIds.OfThing(FirstThing + i), name, default);
+                var info = HeldThing.Announce(TrackIds.OfShow(begin, i), name, default);
                 info.InitialScale = new HalfVector3(default);
                 return info;
             }

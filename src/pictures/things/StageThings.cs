@@ -225,13 +225,19 @@ static class StageThings
                 .. Round(4, _ => Rod(Ink, .007f, .066f, -.3f, 0, .066f, -.14f, 0)),
                 Can(Ink, .08f, .014f, 0, -.31f),
             ],
+        // Its player looks along it, with the hand turned to the mouth.
         ["Trumpet"] = () =>
-            [
+            new[]
+            {
                 Rod(Gold, .016f, 0, 0, -.12f, 0, 0, .26f).Shiny(),
                 Cone(Gold, .02f, .085f, .06f).Turn(x: 90).At(0, 0, .31f).Shiny(),
                 Line(Gold, .012f, (0, 0, -.02f), (0, -.08f, 0), (0, -.08f, .14f), (0, 0, .17f)).Shiny(),
-                .. Row(3, i => Can(White, .012f, .03f, 0, .035f, .03f + .045f * i)),
-            ],
+                Can(White, .012f, .03f, 0, .035f, .03f),
+                Can(White, .012f, .03f, 0, .035f, .075f),
+                Can(White, .012f, .03f, 0, .035f, .12f),
+            }
+                .Turn(y: 180)
+                .At(0, .06f),
         ["Sock"] = () => Sock(Green),
         ["BluePlate"] = () =>
             [

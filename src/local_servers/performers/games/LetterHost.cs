@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers.Game;
@@ -16,7 +17,11 @@ sealed class LetterHost : GameHost
         LongestBreath = 44;
 
     /// <summary>Beside the reader, where the camera "screen" looks.</summary>
-    static readonly Vector3 PresentPlace = new(-.85f, 0, .1f);
+    static readonly Vector3 PresentPlace = new(.8f, 0, 0);
+
+    /// <summary>The photo that the letters are about stands on the other side.</summary>
+    static readonly Vector3 PhotoPlace = new(-.5f, 0, -.5f);
+    const int PhotoInterval = 1000;
 
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
@@ -87,6 +92,8 @@ sealed class LetterHost : GameHost
         script.Invite();
         script.Say("Rule");
         Tell(LetterStatus.ThemePresentation);
+        if (theme == LetterSettingThemeType.Image)
+            script.Place("Photo", PhotoPlace, play: ShowPhoto);
         script.Say("Theme");
         foreach (var card in cards)
         {
@@ -124,6 +131,12 @@ sealed class LetterHost : GameHost
             script.Say("Next");
             Tell(LetterStatus.ShowLetter, letter);
         }
+    }
+
+    void ShowPhoto(WrittenTrack track, long tick)
+    {
+        if (tick % PhotoInterval == 0)
+            track.Record(new InstrumentWebImageEventData { URL = cards[0].Picture }, tick);
     }
 
     /// <summary>The writer's icon; empty for whoever isn't a neighbour.</summary>
