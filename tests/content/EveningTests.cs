@@ -448,9 +448,8 @@ public class EveningTests
     {
         var repertoire = new Repertoire(Content);
         var talks = new CsvTable(Path.Combine(Content, "tables", "acts.csv")).Rows.Select(row => row["Act"]);
-        Assert.All(
-            talks.Concat(Sounds.Song.All.Select(song => song.Name)),
-            name => Assert.Equal(name, repertoire.Get(2, 1, [1, 2, 3], name).Acts().Single().Act.Name)
+        Assert.All(talks.Concat(Sounds.Song.All.Select(song => song.Name)), name =>
+            Assert.Equal(name, repertoire.Get(2, 1, [1, 2, 3], name).Acts().Single().Act.Name)
         );
     }
 

@@ -17,10 +17,10 @@ sealed class LetterHost : GameHost
         LongestBreath = 44;
 
     /// <summary>Beside the reader, where the camera "screen" looks.</summary>
-    static readonly Vector3 PresentPlace = new(.8f, 0, 0);
+    static readonly Vector3 PresentPlace = new(.85f, 0, .15f);
 
-    /// <summary>The photo that the letters are about stands on the other side.</summary>
-    static readonly Vector3 PhotoPlace = new(-.5f, 0, -.5f);
+    /// <summary>The photo that the letters are about stands behind that.</summary>
+    static readonly Vector3 PhotoPlace = new(.55f, 0, -.7f);
     const int PhotoInterval = 1000;
 
     readonly LetterSettingThemeType theme;
@@ -94,7 +94,7 @@ sealed class LetterHost : GameHost
         Tell(LetterStatus.ThemePresentation);
         if (theme == LetterSettingThemeType.Image)
             script.Place("Photo", PhotoPlace, play: ShowPhoto);
-        script.Say("Theme");
+        script.Say("Theme", "aside");
         foreach (var card in cards)
         {
             Show(() =>
