@@ -12,7 +12,8 @@ namespace Tests.Game.Story;
 [Collection("engine")]
 public sealed class CutSceneTests : IDisposable
 {
-    Player player = new();
+    readonly Player player = new();
+    bool isTalking;
 
     public void Dispose() => player.Dispose();
 
@@ -63,25 +64,27 @@ public sealed class CutSceneTests : IDisposable
                 """
             )
         );
+        isTalking = true;
         var manager = EventManager.CreateInstance(null);
-        manager
-            .Load(script)
-            .ObserveSuccess(context => manager.Run(context).ObserveComplete(() => manager.Object.Destroy()));
+        void End()
+        {
+            isTalking = false;
+            manager.Object.Destroy();
+        }
+        manager.Load(script).ObserveSuccess(context => manager.Run(context).ObserveComplete(End));
         player.WaitFor(() => IsPlaying, $"the beginning of {name}");
     }
 
     void WaitForTalk(string name)
     {
         player.WaitFor(() => player.Sees("に"), $"the talk after {name}");
-        player.WaitFor(() => SceneObject.FindAny<EventManager>() is null, $"the end of the talk after {name}");
+        player.WaitFor(() => !isTalking, $"the end of the talk after {name}");
     }
 
     [Fact]
     public void Who_leaves_in_the_middle_of_one_finds_its_talk_again()
     {
-        player.Dispose();
-        player = new Player(part: 24);
-        player.PassTitle();
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 24);
         for (var visit = 0; visit < 2; visit++)
         {
             player.WaitFor(
