@@ -18,7 +18,7 @@ sealed class GameThingRecipe : IRecipe
             .. Games.Signs.Concat(Duels.Signs).Concat(SnowFight.Signs).Select(sign => Picture(Signs, sign)),
             .. GameRules.Pictures.Select(picture => Picture(Rules, picture)),
             .. Duels.Pictures.Concat(SnowFight.Pictures).Select(picture => Picture(Players, picture)),
-            .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Select(Model),
+            .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Concat(StageThings.Models).Select(Model),
         ];
 
     static ContentFile Picture(string folder, KeyValuePair<string, Func<Part[]>> thing) =>

@@ -6,47 +6,14 @@ namespace LocalServers.Game;
 /// <summary>What the points of a live bring on their way up, and what the viewer is told of it.</summary>
 static class LiveRewards
 {
-    static readonly (int Point, CommonItemType Type, int Id, int Amount, string Name)[] Steps =
-    [
-        (100, CommonItemType.Item, CommonItem.COIN_ITEM_ID, 100, "コイン"),
-        (500, CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 10, "エール切手"),
-        (1000, CommonItemType.GiftItem, 3000002, 1, "カップケーキ"),
-        (2000, CommonItemType.Gold, 0, 20, "ゴールド"),
-        (4000, CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000, "コイン"),
-        (8000, CommonItemType.Gold, 0, 100, "ゴールド"),
-    ];
-
-    static readonly LiveGaugeReward[] Things =
-    [
-        .. Steps.Select(
-            (step, i) =>
-                new LiveGaugeReward
-                {
-                    Id = i + 1,
-                    Type = LiveGaugeRewardType.Item,
-                    Point = step.Point,
-                    Param = "",
-                    Enable = true,
-                    RewardItem = new CommonItem
-                    {
-                        Type = step.Type,
-                        Id = step.Id,
-                        Amount = step.Amount,
-                        Name = $"{step.Name}×{step.Amount:#,0}",
-                    },
-                }
-        ),
-    ];
-
     /// <summary>A gift that can be given only in the live in which it was earned, and the points that earn it.</summary>
-    const int Firework = 3000023,
-        PointsForFirework = 300;
+    public const int Firework = 3000023;
 
-    const int PointsForRareBoss = 700;
+    const int PointsForFirework = 300,
+        PointsForRareBoss = 700;
 
-    /// <summary>The gifts that points bring.</summary>
-    public static IEnumerable<int> Gifts =>
-        Steps.Where(step => step.Type == CommonItemType.GiftItem).Select(step => step.Id).Append(Firework);
+    /// <summary>Steps from so many points on come once a day, though a live begins each quarter of an hour.</summary>
+    const int PointsOfDay = 4000;
 
     /// <summary>Time after which the card that tells of a reward has surely been seen; the performer's thanks come before it.</summary>
     public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
@@ -75,7 +42,8 @@ static class LiveRewards
                 : [];
         return
         [
-            .. Things
+            .. call
+                .Master.LiveRewards.Where(step => !WasBroughtToday(call, live, step))
                 .Concat(isOver ? [] : [FireworkFor(live)])
                 .Concat(secrets)
                 .Concat(cards)
@@ -83,6 +51,10 @@ static class LiveRewards
                 .OrderBy(reward => reward.Point),
         ];
     }
+
+    /// <summary>Whether another live has brought this step today.</summary>
+    static bool WasBroughtToday(Call call, int live, LiveGaugeReward step) =>
+        call.Find<RewardOfDay>($"{step.Point}") is { } last && last.At.Date == call.Now.Date && last.LiveId != live;
 
     /// <summary>Each card from the second rank on. Whoever has been dealt one gets no better one.</summary>
     static IEnumerable<LiveGaugeReward> BingoCards(Call call, int live, BingoHost bingo)
@@ -164,6 +136,8 @@ static class LiveRewards
     {
         if (reward.RewardItem is not null)
             call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
+        if (reward is { Type: LiveGaugeRewardType.Item, Point: >= PointsOfDay })
+            call.Save(new RewardOfDay { LiveId = live.Id, At = call.Now }, $"{reward.Point}");
         if (reward.Type == LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea)
             Festivals.BringRare(call, live.Id);
         // What card a viewer gets is told when he gets it.
@@ -217,19 +191,18 @@ static class LiveRewards
         return (total, total - known);
     }
 
-    /// <summary>What he has reached without hearing of it, for when he is at home or in the town.</summary>
-    public static LiveReward[] TakeNews(Call call)
+    /// <summary>What he has reached without hearing of it, for when he is at home or in the town, until his game says that he has seen it.</summary>
+    public static LiveReward[] News(Call call)
     {
         PostedLetters.Settle(call);
         DuelResults.Settle(call, new ResponseBase());
-        return [.. Medals.TakeNews(call), .. call.All<UntoldReward>().Select(Take)];
+        return [.. Medals.News(call), .. call.All<UntoldReward>().Select(Of)];
 
-        LiveReward Take(UntoldReward untold)
+        static LiveReward Of(UntoldReward untold)
         {
-            Forget(call, untold);
             // The list at home writes the amount beside the name.
             if (untold.Reward.Type == LiveGaugeRewardType.Item)
-                untold.Reward.RewardItem.Name = Steps[untold.Reward.Id - 1].Name;
+                untold.Reward.RewardItem.Name = null!;
             return new LiveReward
             {
                 Type = InLiveNotificationIconType.LiveGaugeReward,
@@ -249,15 +222,15 @@ static class LiveRewards
             .Max();
 
     /// <summary>He still watches, or leaves just now: what was told in time isn't news at home.</summary>
-    public static void ForgetSeen(Call call)
-    {
-        Medals.ForgetSeen(call);
-        foreach (var told in call.All<UntoldReward>().Where(told => call.Now - told.At > UntilSeen))
-            Forget(call, told);
-    }
+    public static void ForgetSeen(Call call) => Forget(call, at => call.Now - at > UntilSeen);
 
-    static void Forget(Call call, UntoldReward told) =>
-        call.Server.Store.Remove<UntoldReward>(call.UserId, $"{told.LiveId}/{told.Reward.Id}");
+    /// <summary>Forgets what has been told, by when its card came; that is null where no card did.</summary>
+    public static void Forget(Call call, Predicate<DateTime?> isTold)
+    {
+        Medals.Forget(call, isTold);
+        foreach (var told in call.All<UntoldReward>().Where(told => isTold(told.At)))
+            call.Server.Store.Remove<UntoldReward>(call.UserId, $"{told.LiveId}/{told.Reward.Id}");
+    }
 
     /// <summary>The news slides in on a card while the viewer watches.</summary>
     public static void Tell(ResponseBase answer, InLiveNotification news)
@@ -273,6 +246,14 @@ static class LiveRewards
         public int LiveId,
             PellomaId;
         public LiveGaugeReward Reward = null!;
+        public DateTime At;
+    }
+
+    /// <summary>The live that has brought a step of which there is one a day.</summary>
+    [Serializable]
+    class RewardOfDay
+    {
+        public int LiveId;
         public DateTime At;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Brevant;
 using Brevant.Net;
 using Country;
@@ -23,8 +24,15 @@ static class Towns
     /// <summary>In coins.</summary>
     const int TrainFare = 20;
 
+    /// <summary>Kilometres from which a ride also costs green marbles, and how many kilometres one of them pays.</summary>
+    const int LongRide = 100,
+        KilometresForMarble = 20;
+
     /// <summary>急行のきっぷ.</summary>
     public const int Ticket = 4000109;
+
+    /// <summary>Where the houses of a town stand, once somebody has asked: that takes long to find.</summary>
+    static readonly ConcurrentDictionary<(Spot Middle, int Shops), Site?[]> s_Sites = [];
 
     public static City[] Around(Call call, Spot at) =>
         [.. call.Master.Tables.Cities.Where(city => (PlaceOf(city) - at).Length < Reach)];
@@ -108,11 +116,8 @@ static class Towns
         SiteOf(city, house) is { } site ? TownSites.Door(site, house == city.FacilityIds.Length) : PlaceOf(city);
 
     static Site? SiteOf(City city, int house) =>
-        TownSites.Find(
-            Land.Atlas,
-            tile => Land.TileAt(tile.Corner + new Spot(1, 1)),
-            PlaceOf(city),
-            city.FacilityIds.Length
+        s_Sites.GetOrAdd((PlaceOf(city), city.FacilityIds.Length), static town =>
+            TownSites.Find(Land.Atlas, tile => Land.TileAt(tile.Corner + new Spot(1, 1)), town.Middle, town.Shops)
         )[house];
 
     /// <summary>The station for which nobody sets out on foot: the nearest by the sea at which a line ends.</summary>
@@ -173,6 +178,8 @@ static class Towns
             DistanceTypeFrom = distance,
             DistanceTypeTo = distance,
             Fare = to == from || to == free ? 0 : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
+            // Nobody is stranded without marbles: he rides in short steps.
+            RequiredGreenSpark = to == free || kilometres < LongRide ? 0 : (int)(kilometres / KilometresForMarble),
         };
     }
 }
