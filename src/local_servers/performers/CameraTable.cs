@@ -38,6 +38,7 @@ sealed class CameraTable : ICameraWork
 
     /// <summary>Views with the screen on which a game is shown.</summary>
     static readonly View[] Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)];
+
     /// <summary>From the last row, over all light sticks.</summary>
     static readonly View[] Balcony = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)];
     static readonly View[] Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];

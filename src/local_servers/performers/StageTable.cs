@@ -42,7 +42,10 @@ sealed class StageTable(string[] cells, Func<int, int> timeOf, int[] cast, int l
                 next.Add(key, stay);
             }
             foreach (var gone in there.Values)
-                yield return gone with { Until = timeOf(row) };
+                yield return gone with
+                {
+                    Until = timeOf(row),
+                };
             there = next;
         }
         foreach (var stay in there.Values)
@@ -52,8 +55,8 @@ sealed class StageTable(string[] cells, Func<int, int> timeOf, int[] cast, int l
     public IEnumerable<Cue> Cues(int begin)
     {
         foreach (var (i, stay) in stays.Index())
-            foreach (var cue in stay.Holder > 0 ? Held(stay) : Standing(stay, TrackIds.OfThing(FirstThing + i), begin))
-                yield return cue;
+        foreach (var cue in stay.Holder > 0 ? Held(stay) : Standing(stay, TrackIds.OfThing(FirstThing + i), begin))
+            yield return cue;
     }
 
     IEnumerable<Cue> Held(Stay stay)

@@ -129,4 +129,27 @@ public sealed class PointerTests : IDisposable
         Pointer.Find(new(50, Screen.Height - 50), found);
         Assert.Equal([back, list.Object], found);
     }
+
+    [Fact]
+    public void What_is_no_longer_shown_lets_a_finger_through()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        stage.Canvas.Kind = CanvasKind.Camera;
+        stage.Canvas.Camera = camera;
+        AddEar("a", 0);
+        // A canvas inside another has no camera of its own.
+        AddEar("b", 200).Object.Add<Canvas>().SortsByItself = true;
+        stage.Step();
+
+        stage.Tap(50, 50);
+        stage.Tap(250, 50);
+        Assert.Equal(["a click 0", "b click 0"], heard.Where(one => one.Contains("click")));
+
+        camera.Enabled = false;
+        stage.Step();
+        heard.Clear();
+        stage.Tap(50, 50);
+        stage.Tap(250, 50);
+        Assert.Empty(heard);
+    }
 }

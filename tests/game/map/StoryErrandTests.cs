@@ -206,10 +206,7 @@ public sealed class StoryErrandTests : PlayedTests
     )
     {
         GoToEndOf(part);
-        player.WaitFor(
-            () => player.Sees(firstLine) && Map.EpisodeManager.IsCleared,
-            "the talk, and what it brings"
-        );
+        player.WaitFor(() => player.Sees(firstLine) && Map.EpisodeManager.IsCleared, "the talk, and what it brings");
         var coins = UserManager.I.GetCoinAmount();
 
         AppGameScene.ReturnTitle();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Finds graphics under a point of the screen, as they were drawn last.</summary>
+/// <summary>Finds graphics under a point of the screen, as they were drawn last. What lies before a camera that is switched off isn't there for a finger.</summary>
 internal static class HitTest
 {
     static readonly List<Canvas> Front = Scratch.List<Canvas>();
@@ -20,8 +20,7 @@ internal static class HitTest
     {
         Front.Clear();
         foreach (var canvas in Running<Canvas>.All)
-            // What no camera draws any more is still there, but nobody sees it.
-            if (canvas.Sheet is not null && canvas.Camera is not { IsRunning: false })
+            if (canvas.Sheet is not null && canvas.SeenBy is not { IsRunning: false })
                 Front.Add(canvas);
         Front.Sort(CanvasOrder.Compare);
         for (var i = Front.Count - 1; i >= 0; i--)

@@ -46,12 +46,12 @@ public class DeactiveTimer : Component
     float m_DeactiveTime = 0.3f;
     float m_timer;
 
+    protected override void OnEnabled() => m_timer = 0;
+
     protected override void OnFrame()
     {
         m_timer += Clock.Delta;
-        if (m_timer < m_DeactiveTime)
-            return;
-        m_timer = 0;
-        Object.ActiveSelf = false;
+        if (m_timer >= m_DeactiveTime)
+            Object.ActiveSelf = false;
     }
 }

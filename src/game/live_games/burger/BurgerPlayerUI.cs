@@ -71,8 +71,8 @@ public class BurgerPlayerUI : Component
         {
             SoundManager.I.PlaySe(SoundId.SE.BurgerMiss);
             m_Dispatcher.Dispatch(Event.Missed);
+            m_SubScore.Object.ActiveSelf = false;
             m_SubScore.Object.ActiveSelf = m_SubScore.Value != "-0";
-            Tween.Call(DamageStateSecond, () => m_SubScore.Object.ActiveSelf = false, this);
             Transform.Shake(new Vector3(20, 20, 0), DamageStateSecond);
             return;
         }

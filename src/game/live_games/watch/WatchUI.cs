@@ -9,7 +9,6 @@ public class WatchUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Watch/UIWatch";
     const string StopAnimationName = "Scale";
-    const float EffectSeconds = 1.5f;
     const string EarlyFormat = "あと {0}秒！",
         OverFormat = "{0}秒、こえた！";
 
@@ -139,7 +138,6 @@ public class WatchUI : SoloGameScreen
         SoundManager.I.PlaySe(SoundId.SE.WatchNotJust);
         effect.Value = string.Format(format, $"{Math.Abs(m_Target - m_Stopped) / 100f:0.00}");
         effect.Object.ActiveSelf = true;
-        Tween.Call(EffectSeconds, () => effect.Object.ActiveSelf = false, this);
     }
 
     /// <summary>After a perfect stop there is nothing left to try.</summary>

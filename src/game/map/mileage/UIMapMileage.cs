@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Brevant.UI;
 using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 
@@ -19,7 +20,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     Text m_ChallengeStepValue;
     Text m_ChallengeDistanceValue;
     Text m_StepsToPointDesc;
-    Text m_PointText;
+    UIUserMileagePoint m_uiUserMileagePoint;
     Text m_ShopDate;
     Image m_MileageGraph;
     Box m_Walker;
@@ -59,13 +60,14 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
             row.Setup(item, OnClickShopItem);
             m_ShopItemList.Add(row);
         }
+        m_uiUserMileagePoint.SetAmount(answer.BeforeMileagePoint, answer.AfterMileagePoint);
         Show(answer, 0);
         Run(Countup(answer));
     }
 
     void ShowNothing()
     {
-        m_ChallengeStepValue.Value = m_PointText.Value = "–";
+        m_ChallengeStepValue.Value = "–";
         m_ChallengeDistanceValue.Value = m_ShopDate.Value = "";
         m_StepsToPointDesc.Value = "記録を読めませんでした。";
         m_MileageGraph.FillAmount = 0;
@@ -78,6 +80,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         if (hasMorePoints)
             SoundManager.I.PlaySe(SoundId.SE.MileagePointAppearance);
         yield return WaitFor.Seconds(CountupWait);
+        m_uiUserMileagePoint.CanUpdateDiffAmount = true;
         if (answer.AfterSteps > answer.BeforeSteps)
             SoundManager.I.PlaySe(SoundId.SE.MileagePointUp);
         for (var time = 0f; time < CountupTime; time += Clock.Delta)
@@ -102,10 +105,6 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         m_ChallengeStepValue.Value = $"{steps:N0}";
         var walked = share < 1 && answer.AfterSteps > 0 ? steps / answer.AfterSteps : 1;
         m_ChallengeDistanceValue.Value = $"{answer.WeeklyMileage * walked:0.#} km";
-        m_PointText.Value =
-            share < 1
-                ? $"{float.Lerp(answer.BeforeMileagePoint, answer.AfterMileagePoint, share):N0}"
-                : $"{UserManager.I.GetMileagePointAmount():N0}";
         var way = answer.MaxStepCount > 0 ? Math.Clamp(steps / answer.MaxStepCount, 0, 1) : 0;
         m_MileageGraph.FillAmount = way;
         m_MileageGoalFull.ActiveSelf = way == 1;
@@ -135,7 +134,6 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
                 {
                     SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
                     row.Item = response.UpdatedShopItem;
-                    m_PointText.Value = $"{UserManager.I.GetMileagePointAmount():N0}";
                     foreach (var item in m_ShopItemList)
                         item.Refresh();
                     Stacker

@@ -50,7 +50,6 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     /// <summary>The tab that was open last.</summary>
     static int m_categoryCache;
 
-    Text m_heldText;
     Text m_emptyText;
 
     [NonSerialized]
@@ -98,7 +97,6 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
 
     protected override void ShowItems()
     {
-        m_heldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
         UIMyRoomShopItem.Param[] shown = [.. m_param.ShopList.Select(FindShown).OfType<UIMyRoomShopItem.Param>()];
         var offered = Array.Find(shown, item => CanBuy(item.Data));
         foreach (var item in shown)

@@ -40,15 +40,13 @@ static class FilmScenes
         [
             Walk("駅前", Hour.Evening, new(.5f, .62f), new(.5f, .5f), 1.5f, 1.15f),
             Walk("楽屋口", Hour.Night, new(.4f, .6f), new(.6f, .5f), 1.5f, 1.3f),
-            .. new[] { (0, "ready"), (1, "count"), (2, "heart") }.Select(one => new FilmScene(
-                3,
-                () =>
-                    Enter(
-                        entrances[one.Item1].Performer,
-                        [one.Item2, "wait"],
-                        entrances[one.Item1].Colour,
-                        entrances[one.Item1].Ground
-                    )
+            .. new[] { (0, "ready"), (1, "count"), (2, "heart") }.Select(one => new FilmScene(3, () =>
+                Enter(
+                    entrances[one.Item1].Performer,
+                    [one.Item2, "wait"],
+                    entrances[one.Item1].Colour,
+                    entrances[one.Item1].Ground
+                )
             )),
             new FilmScene(9, House) { Fade = 1 },
         ];

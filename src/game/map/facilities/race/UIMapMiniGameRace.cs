@@ -36,7 +36,6 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Box m_InsertCoin;
     Box m_CoinSlot;
     Text m_CoinCostText;
-    Text m_HeldText;
     Color m_EnoughColor,
         m_ShortColor;
 
@@ -87,7 +86,6 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     {
         m_CoinButton.Interactable = isSlotOpen;
         m_CoinCostText.Color = UserManager.I.IsEnoughCoin(m_Param.RequiredCoin) ? m_EnoughColor : m_ShortColor;
-        m_HeldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
     }
 
     protected override void OnBackKey() => Exit();

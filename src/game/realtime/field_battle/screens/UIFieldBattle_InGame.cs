@@ -210,7 +210,6 @@ public sealed partial class UIFieldBattle_InGame : Component
     {
         effectOnDamage.ActiveSelf = false;
         effectOnDamage.ActiveSelf = true;
-        Tween.Call(0.4f, () => effectOnDamage.ActiveSelf = false, effectOnDamage.Transform);
     }
 
     [EventHandler(Event.SetLocalPlayerController)]

@@ -11,7 +11,6 @@ namespace Brevant.Live.Service;
 public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 {
     const float LowHp = 0.75f,
-        GiftTime = 3,
         ShakeHeight = 50;
     static readonly Vector2 ShakeWidth = new(0.25f, 1);
 
@@ -249,7 +248,6 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         m_gift.ActiveSelf = false;
         m_txtGift.Value = words;
         m_gift.ActiveSelf = true;
-        Tween.Call(GiftTime, () => m_gift.ActiveSelf = false, m_gift.Transform);
     }
 
     [EventHandler(SyncMain.Event.ChangeStatus)]

@@ -31,15 +31,7 @@ public class SaveOpeningStep : EventScriptOperation<EventContext>
         var progress = SaveData.I.Tutorial;
         progress.SetOpeningStep((TutorialSaveData.OpeningTutorialStep)OpeningStep);
         SaveData.I.Save();
-        UserStepToRegister.Request(
-            OpeningStep switch
-            {
-                5 => UserStepToRegisterType.CutSceneAfterShooting,
-                6 => UserStepToRegisterType.Movie,
-                7 => UserStepToRegisterType.CutSceneAfterMovie,
-                _ => progress.UserStepToRegisterType,
-            }
-        );
+        UserStepToRegister.Request(UserStepToRegister.GetType((TutorialSaveData.OpeningTutorialStep)OpeningStep));
         future.Success(true);
     }
 }

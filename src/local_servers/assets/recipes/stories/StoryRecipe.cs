@@ -45,7 +45,11 @@ sealed class StoryRecipe : IRecipe
             () => files.Add(Script(Film, StoryFilm.Write(content.Film))),
             isVital: true
         );
-        var cutScenes = new CutSceneRecipe(cast, readings.Read, content.Tables.EnemyKinds.ToDictionary(kind => kind.Name, kind => kind.Number));
+        var cutScenes = new CutSceneRecipe(
+            cast,
+            readings.Read,
+            content.Tables.EnemyKinds.ToDictionary(kind => kind.Name, kind => kind.Number)
+        );
         foreach (var (name, table) in content.CutScenes)
             LeaveOutWrong(
                 $"stories/{name}.csv",

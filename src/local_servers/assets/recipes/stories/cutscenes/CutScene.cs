@@ -37,7 +37,12 @@ sealed class CutScene
     public CutSceneEnemy[] Enemies { get; }
     public float Length => Rows[^1].Until;
 
-    public CutScene(string name, CsvTable table, IReadOnlyDictionary<string, StoryPerson> cast, IReadOnlyDictionary<string, int> kinds)
+    public CutScene(
+        string name,
+        CsvTable table,
+        IReadOnlyDictionary<string, StoryPerson> cast,
+        IReadOnlyDictionary<string, int> kinds
+    )
     {
         Name = name;
         People = [.. cast.Values.Where(who => table.Has(who.Name))];

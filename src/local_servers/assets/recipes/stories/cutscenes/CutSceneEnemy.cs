@@ -74,7 +74,9 @@ sealed class CutSceneEnemy(string name, int kind, float[] mark, (float From, flo
                 {
                     case "grows":
                         var swelling = share * share * (3 - 2 * share);
-                        size *= MathF.Pow(Number(i + 1) / size, swelling) * (1 + .05f * MathF.Sin(share * 26) * (1 - share));
+                        size *=
+                            MathF.Pow(Number(i + 1) / size, swelling)
+                            * (1 + .05f * MathF.Sin(share * 26) * (1 - share));
                         break;
                     case "rises":
                         place.Y += (Number(i + 1) - place.Y) * share * share * (3 - 2 * share);
@@ -87,7 +89,11 @@ sealed class CutSceneEnemy(string name, int kind, float[] mark, (float From, flo
                         hop = share is > 0 and < 1 ? Hop * size * MathF.Abs(MathF.Sin(time * 6 + kind)) : 0;
                         break;
                     case "drifts":
-                        place += (new Vector3(-Number(i + 1), place.Y, Number(i + 2)) - place) * share * share * (3 - 2 * share);
+                        place +=
+                            (new Vector3(-Number(i + 1), place.Y, Number(i + 2)) - place)
+                            * share
+                            * share
+                            * (3 - 2 * share);
                         break;
                     case "turns":
                         yaw = Number(i + 1);

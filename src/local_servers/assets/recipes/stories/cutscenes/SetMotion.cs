@@ -42,7 +42,8 @@ static class SetMotion
     static string Lamps(CutScene scene) =>
         scene.Rows.FirstOrDefault(row => row.Act == "post office lights up") is { } row
             ? $"0 0, {Key(row.At, 0)}, {Key(row.At + .3f, 1)}"
-            : scene.Rows[0].Light == "night" ? "0 1" : "0 0";
+        : scene.Rows[0].Light == "night" ? "0 1"
+        : "0 0";
 
     public static string Write(CutScene scene, Func<StoryPerson, Vector3> placeOf)
     {
@@ -73,7 +74,9 @@ static class SetMotion
         }
         foreach (var enemy in scene.Enemies)
         {
-            List<string> at = [], turns = [], sizes = [];
+            List<string> at = [],
+                turns = [],
+                sizes = [];
             for (var time = 0f; time < scene.Length; time += Step)
             {
                 var pose = enemy.At(time);
