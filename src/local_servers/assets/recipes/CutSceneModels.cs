@@ -18,6 +18,7 @@ sealed class CutSceneModels : IRecipe
             File("Petal", () => new Figures.Model(Folder + "Petal", new()).With("petal", Petal())),
             File("Square", Square),
             File("Clearing", Clearing),
+            File("Piece", Piece),
         ];
 
     static ContentFile File(string name, Func<Figures.Model> make) =>
@@ -26,6 +27,17 @@ sealed class CutSceneModels : IRecipe
             typeof(Toy),
             () => GlbWriter.Bytes(make()),
             second: typeof(CutSceneModels)
+        );
+
+    /// <summary>One side of the small box, .2 m wide, with a bit of its stamp.</summary>
+    static Figures.Model Piece() =>
+        new Figures.Model(Folder + "Piece", new()).With(
+            "piece",
+            new Toy()
+                .Box(.1f, .008f, -.1f, .1f, new Paint(0x8A5A3C, .2f, .1f))
+                .Box(.085f, .011f, -.085f, .085f, new Paint(0xB98255, .2f, .1f))
+                .Box(.016f, .014f, -.085f, .085f, new Paint(0x8E6BD0, .3f, .2f))
+                .Build()
         );
 
     /// <summary>A thin shallow cup with a notch in its rim, and pale where it grew. It stands on that end, open to +z.</summary>
