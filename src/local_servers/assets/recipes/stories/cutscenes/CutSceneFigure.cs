@@ -10,6 +10,9 @@ sealed record CutSceneModel(string Path, float Size, float Feet, bool IsAlive = 
     static readonly Dictionary<string, CutSceneModel> own = new()
     {
         ["真四角のかけら"] = new("Sequence/Things/Piece", .2f, .1f),
+        ["電車"] = new("Town/Train1", 18, 0),
+        ["とびら"] = new("Sequence/Things/StoreDoor", 1, 0),
+        ["しぶき"] = new("Sequence/Things/Drop", 1, 0),
     };
 
     /// <summary>All that may have a column, by the names that players read: enemies, what people hold in talks, gifts, and what only cut-scenes have.</summary>
@@ -32,6 +35,7 @@ sealed record CutSceneFigure(string Name, int Number, int Count, CutSceneModel M
     /// <summary>Clips of enemies, by the words of the tables.</summary>
     static readonly Dictionary<string, string> Clips = new()
     {
+        ["wakes"] = "Wake",
         ["starts"] = "Encount",
         ["shakes"] = "Damage",
         ["shoots"] = "Shooting",
