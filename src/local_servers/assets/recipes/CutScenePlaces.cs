@@ -35,7 +35,7 @@ sealed class CutScenePlaces : IRecipe
             File("Hall", "Scenery", Hall),
             File("Guests", "Scenery", Guests),
             File("Doorstep", "Scenery", Doorstep),
-            File("Drop", "Scenery", () => new Toy().Puff(7, Foam, (0, -.02f), (.014f, -.012f), (.012f, 0), (0, .026f))),
+            File("Drop", "Scenery", () => new Toy().Puff(7, Foam, (0, -.03f), (.024f, -.018f), (.02f, 0), (0, .045f))),
         ];
 
     static ContentFile File(string name, string shader, Func<Toy> build) =>
