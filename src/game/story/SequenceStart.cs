@@ -74,7 +74,9 @@ public class SequenceStart : EventScriptOperation<EventContext>
             OnLoadScene = _ =>
             {
                 tell(Event.LoadScene);
-                SequenceFade.FadeIn(StartFade);
+                // The talk may still cover the screen, if it begins with this.
+                manager.EndLoading();
+                manager.Run(Fade.ForceIn(StartFade.FadeInTime, StartFade.Color));
             },
             EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(EndFade, () =>
                     {

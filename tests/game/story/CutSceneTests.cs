@@ -3,6 +3,7 @@ using Brevant.EventOperations;
 using LocalServers;
 using LocalServers.Assets;
 using LocalServers.Assets.Recipes.Stories;
+using Quorix.FutureEx;
 using Quorix.VisualScripting;
 
 namespace Tests.Game.Story;

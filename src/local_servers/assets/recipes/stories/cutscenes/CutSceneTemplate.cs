@@ -22,7 +22,7 @@ static class CutSceneTemplate
         text.Append(
             $"""
               <BindingHolder object="Set" with="Animator" layer="Sequence" Animator.AnimatesUnseen="true">
-                <Camera object="Camera" Layers="536870912" Depth="60" Clears="Sky" FieldOfView="{CutSceneCamera.FieldOfView}" Near="0.2" Far="90"/>
+                <Camera object="Camera" Layers="536870912" Depth="60" Clears="Sky" FieldOfView="{CutSceneCamera.FieldOfView}" Near="0.2" Far="90" HasOneSun="true"/>
                 <Canvas object="Words" layer="Sequence" Camera="#Camera" Distance="0.5">
                   <Image object="Light" Color="Clear"/>
             <Image object="Paper" at="32 986 686 206" hold="bottom" Sprite="Pieces/card" Color="Glass" active="false"/>
