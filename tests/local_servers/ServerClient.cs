@@ -84,7 +84,12 @@ sealed class ServerClient(string url) : IDisposable
             );
         if (home.UnreadNewsList is { Length: > 0 })
             Send(new NewsTopApi());
-        string[] seen = [UserReadCommonDialogRequest.Rewards, .. home.DialogList.Select(dialog => dialog.Id)];
+        string[] seen =
+        [
+            UserReadCommonDialogRequest.Rewards,
+            UserReadCommonDialogRequest.Places,
+            .. home.DialogList.Select(dialog => dialog.Id),
+        ];
         Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = seen } });
         return home;
     }

@@ -42,15 +42,22 @@ public abstract class MyRoomState : State<AppGameScene>
 
     public void SetDispatcher(IDispatcher dispatcher) => Dispatcher = dispatcher;
 
+    /// <summary>What greets the player comes at home and while he furnishes. All else needs the room for itself.</summary>
+    bool IsOpenToNotices => State is < Transition.Photo or > Transition.Help;
+
     protected sealed override void Start()
     {
         Dispatcher.Bind(this);
+        if (!IsOpenToNotices)
+            PauseNotices();
         OnStart();
     }
 
     protected sealed override void Finish()
     {
         OnFinish();
+        if (!IsOpenToNotices)
+            ResumeNotices();
         Dispatcher.Unbind(this);
     }
 
@@ -58,7 +65,6 @@ public abstract class MyRoomState : State<AppGameScene>
 
     protected virtual void OnFinish() { }
 
-    /// <summary>What greets him waits while a screen needs all of the room, until `ResumeNotices`.</summary>
     protected void PauseNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
 
     protected void ResumeNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);

@@ -69,19 +69,18 @@ static class Medals
     public static IEnumerable<DateTime> Cards(Call call) =>
         call.All<UntoldMedal>().Select(told => told.At).OfType<DateTime>();
 
-    public static void ForgetSeen(Call call)
+    public static void Forget(Call call, Predicate<DateTime?> isTold)
     {
-        foreach (var told in call.All<UntoldMedal>().Where(told => call.Now - told.At > LiveRewards.UntilSeen))
+        foreach (var told in call.All<UntoldMedal>().Where(told => isTold(told.At)))
             call.Server.Store.Remove<UntoldMedal>(call.UserId, $"{told.Id}");
     }
 
-    /// <summary>What he has won and not been told, each once.</summary>
-    public static LiveReward[] TakeNews(Call call) =>
+    /// <summary>What he has won and not been told.</summary>
+    public static LiveReward[] News(Call call) =>
         [
             .. call.All<UntoldMedal>()
                 .Select(untold =>
                 {
-                    call.Server.Store.Remove<UntoldMedal>(call.UserId, $"{untold.Id}");
                     var (performer, medal) = (untold.Id / 100, (untold.Id % 100 - 1) / Steps);
                     var data = Of(call, call.UserId, performer, (Deed)medal);
                     return new LiveReward

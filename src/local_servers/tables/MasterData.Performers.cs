@@ -24,6 +24,9 @@ public sealed partial class MasterData
     public LiveForUser[] Lives { get; }
     internal LiveTimes LiveTimes { get; }
 
+    /// <summary>What the points of every live bring.</summary>
+    public LiveGaugeReward[] LiveRewards { get; }
+
     /// <summary>What performers write, each once: `On` says when.</summary>
     public CsvRow[] Letters { get; }
 
@@ -51,6 +54,20 @@ public sealed partial class MasterData
             return texts[Math.Min(step, texts.Length - 1)].Replace("{0}", amount.ToString("#,0"));
         }
     }
+
+    LiveGaugeReward[] ReadLiveRewards() =>
+        Table("live_rewards")
+            .Read<LiveGaugeReward>(
+                (reward, row) =>
+                {
+                    reward.Id = row.Line - 1;
+                    reward.Type = LiveGaugeRewardType.Item;
+                    reward.Param = "";
+                    reward.Enable = true;
+                    var thing = reward.RewardItem;
+                    thing.Name = $"{ItemNames.Find(this, thing).Name}×{thing.Amount:#,0}";
+                }
+            );
 
     Pelloma[] ReadPerformers() =>
         Table("performers")

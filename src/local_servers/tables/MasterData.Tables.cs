@@ -27,7 +27,7 @@ public sealed partial class MasterData
         var prefectures = ReadPrefectures();
         // Whoever won one of these would get nothing without its row.
         var gifts = Table("gifts")
-            .With(LiveRewards.Gifts.Concat(Duel.Prizes.Values.SelectMany(prizes => prizes)))
+            .With(Duel.Prizes.Values.SelectMany(prizes => prizes).Append(Game.LiveRewards.Firework))
             .Read<GiftItem>(GiftBook.Complete);
         var parts = RobotParts.Read(
             Table("robot_bodies"),

@@ -37,6 +37,7 @@ public sealed partial class MasterData
         Medals = ReadMedals();
         Performers = ReadPerformers();
         Lives = ReadLives();
+        LiveRewards = ReadLiveRewards();
         LiveTimes = new LiveTimes(Table("lives"));
         Letters = ReadLetters();
         Postcards = ReadPostcards();

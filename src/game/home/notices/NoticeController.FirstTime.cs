@@ -31,10 +31,7 @@ public partial class NoticeController
         );
         CheckLiveReward(rewards[null]);
         if (IsHome)
-            foreach (
-                var points in UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? [])
-            )
-                Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
+            Add(Type.LiveReward);
         CheckGiftMessage(isFirstPriority: true);
         Add(Type.LoginBonus);
         if (IsAtRest && Home.UnreadNewsList is { Length: > 0 } news)
@@ -50,8 +47,10 @@ public partial class NoticeController
                 }
             );
         // By now he has seen what the servers tell until they hear of that.
-        if (IsHome && rewards.Count + results.Length > 0)
+        if (rewards.Count > 0)
             Add(Type.CommonDialog, UserReadCommonDialogRequest.Rewards);
+        if (results.Length > 0)
+            Add(Type.CommonDialog, UserReadCommonDialogRequest.Places);
         CheckGiftMessage(isFirstPriority: false);
         CheckPopupLiveOnAir();
         CheckAccountSettingNotice();

@@ -18,8 +18,8 @@ public partial class NoticeController
             OnCloseUI();
             return;
         }
-        // The login bonus doesn't count yet: only the server knows whether there is one today.
-        m_HasGreeted |= notice.Type != Type.LoginBonus;
+        // These two may have nothing to tell.
+        m_HasGreeted |= notice is not { Parameter: null, Type: Type.LoginBonus or Type.LiveReward };
         switch (notice)
         {
             case { Parameter: UIUnauthorizedLiveDialog.Param dialog }:
@@ -32,10 +32,6 @@ public partial class NoticeController
                     opinion.OnOKAction,
                     opinion.canHideAnimation
                 );
-                break;
-            case { Parameter: UIFanPointUp.Param points }:
-                points.Process.ObserveComplete(PopAndClose);
-                Push<UIFanPointUp>(UIFanPointUp.AssetPath, points);
                 break;
             case { Parameter: UILiveRewardList.Param rewards }:
                 Push<UILiveRewardList>(UILiveRewardList.AssetPath, rewards);
@@ -67,6 +63,9 @@ public partial class NoticeController
             case { Parameter: string seen }:
                 ReportSeen(seen);
                 break;
+            case { Type: Type.LiveReward }:
+                ShowFanPoints(UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []));
+                break;
             case { Type: Type.LoginBonus }:
                 OpenLoginBonusUI();
                 break;
@@ -87,6 +86,19 @@ public partial class NoticeController
         where T : class, IStackableUI => m_UIStacker.Push<T>(path, param).ObserveFail(_ => OnCloseUI());
 
     void PopAndClose() => m_UIStacker.Pop().ObserveComplete(OnCloseUI);
+
+    void ShowFanPoints(UIFanPointUpImpl.Param[] news)
+    {
+        if (news is not [var first, .. var others])
+        {
+            OnCloseUI();
+            return;
+        }
+        m_HasGreeted = true;
+        var window = new UIFanPointUp.Param { InnerParam = first };
+        window.Process.ObserveComplete(() => m_UIStacker.Pop().ObserveComplete(() => ShowFanPoints(others)));
+        Push<UIFanPointUp>(UIFanPointUp.AssetPath, window);
+    }
 
     void ReportSeen(string id)
     {

@@ -115,5 +115,5 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
 
     public void OnClickCancel() => m_Param.Dispatcher.Dispatch(Event.Cancel);
 
-    protected override void OnBackKey() => OnClickCancel();
+    protected override void OnBackKey() => OnClickBack();
 }

@@ -18,7 +18,6 @@ public class MyRoomPhotoState : MyRoomState
 
     protected override void OnStart()
     {
-        PauseNotices();
         var floor = MyRoomCameraRoomCtrl.Param.WholeFloor;
         Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Edit, floor);
         Cameras.RoomCtrl.SetZoomLevelMax(CameraZoom);
@@ -36,7 +35,6 @@ public class MyRoomPhotoState : MyRoomState
         Cameras.RoomCtrl.RestoreTransform();
         Cameras.RoomCtrl.ZoomInputCamera(0);
         Screens.UIStacker.Pop();
-        ResumeNotices();
     }
 
     [EventHandler(UIMyRoomPhoto.Event.Decide)]

@@ -27,6 +27,7 @@ static class AllRecipes
         new CutScenePlaces(),
         new FindsRecipe(),
         new GameThingRecipe(),
+        new StageThingRecipe(),
         new BattleRecipe(),
         new BattleWords(),
         new TownRecipe(),

@@ -6,47 +6,11 @@ namespace LocalServers.Game;
 /// <summary>What the points of a live bring on their way up, and what the viewer is told of it.</summary>
 static class LiveRewards
 {
-    static readonly (int Point, CommonItemType Type, int Id, int Amount, string Name)[] Steps =
-    [
-        (100, CommonItemType.Item, CommonItem.COIN_ITEM_ID, 100, "コイン"),
-        (500, CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 10, "エール切手"),
-        (1000, CommonItemType.GiftItem, 3000002, 1, "カップケーキ"),
-        (2000, CommonItemType.Gold, 0, 20, "ゴールド"),
-        (4000, CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000, "コイン"),
-        (8000, CommonItemType.Gold, 0, 100, "ゴールド"),
-    ];
-
-    static readonly LiveGaugeReward[] Things =
-    [
-        .. Steps.Select(
-            (step, i) =>
-                new LiveGaugeReward
-                {
-                    Id = i + 1,
-                    Type = LiveGaugeRewardType.Item,
-                    Point = step.Point,
-                    Param = "",
-                    Enable = true,
-                    RewardItem = new CommonItem
-                    {
-                        Type = step.Type,
-                        Id = step.Id,
-                        Amount = step.Amount,
-                        Name = $"{step.Name}×{step.Amount:#,0}",
-                    },
-                }
-        ),
-    ];
-
     /// <summary>A gift that can be given only in the live in which it was earned, and the points that earn it.</summary>
-    const int Firework = 3000023,
-        PointsForFirework = 300;
+    public const int Firework = 3000023;
 
-    const int PointsForRareBoss = 700;
-
-    /// <summary>The gifts that points bring.</summary>
-    public static IEnumerable<int> Gifts =>
-        Steps.Where(step => step.Type == CommonItemType.GiftItem).Select(step => step.Id).Append(Firework);
+    const int PointsForFirework = 300,
+        PointsForRareBoss = 700;
 
     /// <summary>Time after which the card that tells of a reward has surely been seen; the performer's thanks come before it.</summary>
     public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
@@ -75,8 +39,8 @@ static class LiveRewards
                 : [];
         return
         [
-            .. Things
-                .Concat(isOver ? [] : [FireworkFor(live)])
+            .. call
+                .Master.LiveRewards.Concat(isOver ? [] : [FireworkFor(live)])
                 .Concat(secrets)
                 .Concat(cards)
                 .Concat(guests)
@@ -217,19 +181,18 @@ static class LiveRewards
         return (total, total - known);
     }
 
-    /// <summary>What he has reached without hearing of it, for when he is at home or in the town.</summary>
-    public static LiveReward[] TakeNews(Call call)
+    /// <summary>What he has reached without hearing of it, for when he is at home or in the town, until his game says that he has seen it.</summary>
+    public static LiveReward[] News(Call call)
     {
         PostedLetters.Settle(call);
         DuelResults.Settle(call, new ResponseBase());
-        return [.. Medals.TakeNews(call), .. call.All<UntoldReward>().Select(Take)];
+        return [.. Medals.News(call), .. call.All<UntoldReward>().Select(Of)];
 
-        LiveReward Take(UntoldReward untold)
+        static LiveReward Of(UntoldReward untold)
         {
-            Forget(call, untold);
             // The list at home writes the amount beside the name.
             if (untold.Reward.Type == LiveGaugeRewardType.Item)
-                untold.Reward.RewardItem.Name = Steps[untold.Reward.Id - 1].Name;
+                untold.Reward.RewardItem.Name = null!;
             return new LiveReward
             {
                 Type = InLiveNotificationIconType.LiveGaugeReward,
@@ -249,15 +212,15 @@ static class LiveRewards
             .Max();
 
     /// <summary>He still watches, or leaves just now: what was told in time isn't news at home.</summary>
-    public static void ForgetSeen(Call call)
-    {
-        Medals.ForgetSeen(call);
-        foreach (var told in call.All<UntoldReward>().Where(told => call.Now - told.At > UntilSeen))
-            Forget(call, told);
-    }
+    public static void ForgetSeen(Call call) => Forget(call, at => call.Now - at > UntilSeen);
 
-    static void Forget(Call call, UntoldReward told) =>
-        call.Server.Store.Remove<UntoldReward>(call.UserId, $"{told.LiveId}/{told.Reward.Id}");
+    /// <summary>Forgets what has been told, by when its card came; that is null where no card did.</summary>
+    public static void Forget(Call call, Predicate<DateTime?> isTold)
+    {
+        Medals.Forget(call, isTold);
+        foreach (var told in call.All<UntoldReward>().Where(told => isTold(told.At)))
+            call.Server.Store.Remove<UntoldReward>(call.UserId, $"{told.LiveId}/{told.Reward.Id}");
+    }
 
     /// <summary>The news slides in on a card while the viewer watches.</summary>
     public static void Tell(ResponseBase answer, InLiveNotification news)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Brevant;
 using Brevant.Net;
 using Country;
@@ -25,6 +26,9 @@ static class Towns
 
     /// <summary>急行のきっぷ.</summary>
     public const int Ticket = 4000109;
+
+    /// <summary>Where the houses of a town stand, once somebody has asked: that takes long to find.</summary>
+    static readonly ConcurrentDictionary<(Spot Middle, int Shops), Site?[]> s_Sites = [];
 
     public static City[] Around(Call call, Spot at) =>
         [.. call.Master.Tables.Cities.Where(city => (PlaceOf(city) - at).Length < Reach)];
@@ -108,11 +112,8 @@ static class Towns
         SiteOf(city, house) is { } site ? TownSites.Door(site, house == city.FacilityIds.Length) : PlaceOf(city);
 
     static Site? SiteOf(City city, int house) =>
-        TownSites.Find(
-            Land.Atlas,
-            tile => Land.TileAt(tile.Corner + new Spot(1, 1)),
-            PlaceOf(city),
-            city.FacilityIds.Length
+        s_Sites.GetOrAdd((PlaceOf(city), city.FacilityIds.Length), static town =>
+            TownSites.Find(Land.Atlas, tile => Land.TileAt(tile.Corner + new Spot(1, 1)), town.Middle, town.Shops)
         )[house];
 
     /// <summary>The station for which nobody sets out on foot: the nearest by the sea at which a line ends.</summary>

@@ -90,17 +90,20 @@ static partial class BattleRules
     {
         var points = battle.Enemies.Sum(enemy => enemy.SparkIds.Length);
         var names = Array.ConvertAll(battle.Enemies, enemy => enemy.EyeTypeLabel);
-        var cleared = battle.Enemies.SelectMany(enemy => Deeds.Report(call, Deed.Defeat, enemy.EyeTypeLabel).Cleared);
+        foreach (var name in names)
+            Report(Deed.Defeat, name);
         if (Array.Exists(battle.Enemies, enemy => enemy.BehaviorType == EnemyBehaviorType.Boss))
-            cleared = cleared.Concat(Deeds.Report(call, Deed.DefeatBoss, Bosses.QuestOf(battle.Id)).Cleared);
+            Report(Deed.DefeatBoss, Bosses.QuestOf(battle.Id));
         if (Giants.IsGiant(battle.Id))
-            cleared = cleared.Concat(Deeds.Report(call, Deed.CompleteGift, $"{battle.Enemies[0].GiftItemId}").Cleared);
+            Report(Deed.CompleteGift, $"{battle.Enemies[0].GiftItemId}");
         if (battle.PlayTime - log.Ancefuls <= QuickSeconds)
-            cleared = cleared.Concat(Deeds.Report(call, Deed.QuickDefeat, names).Cleared);
+            Report(Deed.QuickDefeat, names);
         if (log.Doallup <= points)
-            cleared = cleared.Concat(Deeds.Report(call, Deed.PerfectDefeat, names).Cleared);
+            Report(Deed.PerfectDefeat, names);
         if (bonuses.Any(bonus => bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody))
-            cleared = cleared.Concat(Deeds.Report(call, Deed.BounceDefeat, names).Cleared);
-        answer.ClearedQuests = [.. answer.ClearedQuests, .. cleared];
+            Report(Deed.BounceDefeat, names);
+
+        void Report(Deed deed, params string[] with) =>
+            answer.ClearedQuests = [.. answer.ClearedQuests, .. Deeds.Report(call, deed, with).Cleared];
     }
 }

@@ -178,8 +178,17 @@ static class FurnishingRules
 
     static void Sell(Call call, MyRoomSellForStorageItemsRequest request, MyRoomSellForStorageItemsResponse answer)
     {
+        var tables = call.Master.Tables;
         foreach (var sale in request.SellItems ?? [])
         {
+            var canSell =
+                sale.Type == MyRoomItemType.Object
+                    ? Array.Exists(tables.MyRoomObjectList, piece => piece.MyRoomObjectId == sale.Id && piece.CanSell)
+                    : Array.Exists(tables.MyRoomDecorationList, one =>
+                        one.MyRoomDecorationId == sale.Id && one.CanSell
+                    );
+            if (!canSell)
+                throw new Refusal(ErrorType.Notification, "これは、売れません。");
             TakeFromStorage(call, sale.Type, sale.Id, sale.Amount);
             call.Give(
                 CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, MyRoomConstants.SellPrice * sale.Amount)

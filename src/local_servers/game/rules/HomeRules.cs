@@ -48,13 +48,13 @@ static class HomeRules
     /// <summary>Few things at a time: a month's result comes before a letter, and that before the news. Whatever he hasn't seen greets him when he is next at home.</summary>
     static void Greet(Call call, MyRoomTopResponse answer)
     {
-        var unseen = call.Find<Unseen>(UserReadCommonDialogRequest.Rewards) ?? new();
+        var unseen = call.Find<Unseen>(UserReadCommonDialogRequest.Places) ?? new();
         answer.PellomaRankingResults = unseen.Places = [.. unseen.Places, .. MonthRewards.Settle(call)];
-        answer.LiveRewards = unseen.Rewards = [.. unseen.Rewards, .. LiveRewards.TakeNews(call)];
-        call.Save(unseen, UserReadCommonDialogRequest.Rewards);
+        call.Save(unseen, UserReadCommonDialogRequest.Places);
+        answer.LiveRewards = LiveRewards.News(call);
         // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
         var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
-        var isBusy = unseen.Places.Length > 0 || isFirstDay && unseen.Rewards.Length > 0;
+        var isBusy = unseen.Places.Length > 0 || isFirstDay && answer.LiveRewards.Length > 0;
         var news = NewsRules.New(call);
         if (Letters.News(call) is { } letter && (!isBusy || Letters.IsUrgent(call, letter)))
             answer.UserGiftMessage = letter;
@@ -144,11 +144,10 @@ static class HomeRules
             : Neighbour.Robot(call.Master, owner);
     }
 
-    /// <summary>What lives and months have brought him, until his game says that he has seen it.</summary>
+    /// <summary>The places of months, until his game says that he has seen them.</summary>
     [Serializable]
     internal class Unseen
     {
-        public LiveReward[] Rewards = [];
         public PellomaRankingResult[] Places = [];
     }
 }

@@ -59,7 +59,7 @@ static class MapRules
         }
         answer.UserGiftMessage = Letters.NewsOnTheWay(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
-        answer.LiveRewards = LiveRewards.TakeNews(call);
+        answer.LiveRewards = LiveRewards.News(call);
         var place = call.Find<UserLocation>()!;
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);

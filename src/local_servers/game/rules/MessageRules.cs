@@ -14,6 +14,8 @@ static class MessageRules
                 {
                     call.Save(new ReadMessage { At = call.Now }, id);
                     call.Server.Store.Remove<HomeRules.Unseen>(call.UserId, id);
+                    if (id == UserReadCommonDialogRequest.Rewards)
+                        LiveRewards.Forget(call, _ => true);
                 }
             }
         );

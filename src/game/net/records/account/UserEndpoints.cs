@@ -138,8 +138,9 @@ public class UserReadCommonDialogApi()
 [Serializable]
 public class UserReadCommonDialogRequest
 {
-    /// <summary>Stands for what lives and months have brought, whose windows have no ids.</summary>
-    public const string Rewards = "rewards";
+    /// <summary>These stand for what lives have brought, and the places of months, whose windows have no ids.</summary>
+    public const string Rewards = "rewards",
+        Places = "places";
 
     public string[] CommonDialogIds;
 }
