@@ -344,7 +344,11 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 yield return Op("ControlShow", ("m_IsShow", true));
             }
             else if (step is StoryOrder { IsDialog: true } dialog)
+            {
+                yield return Op("ControlShow", ("m_IsShow", false));
                 yield return StoryOrders.Write(dialog);
+                yield return Op("ControlShow", ("m_IsShow", true));
+            }
             else if (step is StoryOrder { IsConfirmed: true } choice)
             {
                 yield return StoryOrders.Write(choice);
