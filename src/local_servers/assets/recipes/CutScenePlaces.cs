@@ -43,7 +43,9 @@ sealed class CutScenePlaces : IRecipe
             $"{Folder}{name}.glb",
             typeof(Toy),
             () =>
-                GlbWriter.Bytes(new Figures.Model(Folder + name, new()) { Shader = shader }.With(name, build().Build())),
+                GlbWriter.Bytes(
+                    new Figures.Model(Folder + name, new()) { Shader = shader }.With(name, build().Build())
+                ),
             second: typeof(CutScenePlaces)
         );
 
@@ -72,8 +74,7 @@ sealed class CutScenePlaces : IRecipe
             toy.At(x, 0, -7).Box(.1f, 13, from, 3.6f, White).Box(.12f, 13, 1.5f, 1.75f, new(0x4A97E6, .2f));
         Ceiling(toy.At(), -4.5f, 4.5f, -20, 6, 3.5f, new(0xCFC6D8, .1f));
         for (var i = 0; i < 6; i++)
-            toy.At(-2.7f, 0, .6f - i * 3.4f)
-                .Turned(14, White, (.2f, 0), (.15f, .2f), (.14f, 3.1f), (.3f, 3.5f));
+            toy.At(-2.7f, 0, .6f - i * 3.4f).Turned(14, White, (.2f, 0), (.15f, .2f), (.14f, 3.1f), (.3f, 3.5f));
         // The tunnel: a wall with a hole, and the dark behind it.
         toy.At(-1.75f, 0, TunnelEnd).Box(2.65f, .2f, -1.1f, 3.6f, White);
         toy.At(TrackMiddle, 0, TunnelEnd).Box(1.8f, .2f, 2.4f, 3.6f, White);
