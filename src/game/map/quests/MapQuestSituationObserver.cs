@@ -26,7 +26,6 @@ public class MapQuestSituationObserver : IDisposable
         m_InTransition,
         m_InitResultProcessing,
         m_StartControllable,
-        m_IsHitEnemy,
         m_IsDestructLegProcess,
         m_IsLearningToFish,
         m_IsPlayingRadioTutorial;
@@ -45,8 +44,8 @@ public class MapQuestSituationObserver : IDisposable
     public bool CanPlayQuestEvent =>
         m_Map
             is {
-                PlayerManager: { IsCurrentDefault: true, IsTerrainMap: true, IsTeleport: false },
-                UIManager: { Peak: UIMapMain { IsBlocked: false }, Stacker.IsBusy: false },
+                PlayerManager: { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true, IsTeleport: false },
+                UIManager.Stacker.IsBusy: false,
                 FishingManager.DuringFishing: false,
                 MiniMapManager.IsAsking: false,
                 CommonEventManager.IsTelling: false,
@@ -57,7 +56,6 @@ public class MapQuestSituationObserver : IDisposable
             || m_ToHome
             || m_InTransition
             || m_InitResultProcessing
-            || m_IsHitEnemy
             || m_IsDestructLegProcess
             || m_IsLearningToFish
             || IsPlayRadioTutorial
@@ -75,9 +73,9 @@ public class MapQuestSituationObserver : IDisposable
     [EventHandler(UIMapMain.Event.GoToHome)]
     void GoToHome() => m_ToHome = true;
 
-    /// <summary>The robot may have touched a dungeon or an enemy without anything following. When the player can steer again, quests can go on.</summary>
+    /// <summary>The robot may have touched a dungeon without anything following. When the player can steer again, quests can go on.</summary>
     [EventHandler(MapStateMainDefault.Event.Start)]
-    void OnStartDefaultState() => m_InTransition = m_IsHitEnemy = false;
+    void OnStartDefaultState() => m_InTransition = false;
 
     [EventHandler(MapDungeonManager.Event.StartEnterWait)]
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
@@ -104,12 +102,6 @@ public class MapQuestSituationObserver : IDisposable
 
     [EventHandler(ReceiveEvent.OnStartPlayerStartInAnimation)]
     void OnStartPlayerStartAnimation() => m_StartControllable = false;
-
-    [EventHandler(MapEnemy.Event.EventHit)]
-    void OnEventHit() => m_IsHitEnemy = true;
-
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnShootingFocus() => m_IsHitEnemy = false;
 
     // The talk about the first fish is followed by the tutorial about fishing, which reports its end itself.
 
