@@ -21,6 +21,7 @@ static class Album
             .. Known("Furniture", 1000001, 1000200, id => Furniture.Of(id)),
             .. Games.Pictures.Select(thing => ($"Games/Pictures/{thing.Key}", thing.Value())),
             .. Games.Signs.Select(thing => ($"Games/Signs/{thing.Key}", thing.Value())),
+            .. GameRules.Pictures.Select(thing => ($"Games/Rules/{thing.Key}", thing.Value())),
             .. Games.Models.Select(thing => ($"Games/Models/{thing.Key}", thing.Value())),
             .. Duels.Pictures.Select(thing => ($"Duels/Pictures/{thing.Key}", thing.Value())),
             .. Duels.Signs.Select(thing => ($"Duels/Signs/{thing.Key}", thing.Value())),

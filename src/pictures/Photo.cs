@@ -53,29 +53,6 @@ public static class Photo
         return data.ToArray();
     }
 
-    /// <summary>The middle of a scene, as a round picture.</summary>
-    public static byte[] Disc(byte[] scene)
-    {
-        const int Size = 512;
-        using var whole = SKBitmap.Decode(scene);
-        using var disc = new SKBitmap(Size, Size);
-        using var canvas = new SKCanvas(disc);
-        canvas.Clear(SKColors.Transparent);
-        using var round = new SKPathBuilder();
-        round.AddCircle(Size / 2f, Size / 2f, Size / 2f - 1);
-        using var edge = round.Detach();
-        canvas.ClipPath(edge, antialias: true);
-        var side = Math.Min(whole.Width, whole.Height);
-        canvas.DrawBitmap(
-            whole,
-            SKRect.Create((whole.Width - side) / 2f, whole.Height * .55f - side / 2f, side, side),
-            SKRect.Create(Size, Size),
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
-        );
-        canvas.Flush();
-        return Png(disc);
-    }
-
     public static SKBitmap Take(IReadOnlyList<Part> things, int size)
     {
         var scene = new Scene(things);

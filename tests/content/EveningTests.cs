@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Brevant.Live;
@@ -439,6 +440,50 @@ public class EveningTests
         };
         performance.AdvanceTo(begins[act] + 7000);
         Assert.Equal([state], told.Distinct());
+    }
+
+    /// <summary>What comes unfolds, and what goes folds: each thing with its size, its state and the time of that. Whoever comes then, or begins a recording there, sees the same.</summary>
+    [Theory]
+    [InlineData(100, "RedUmbrella 0.3, Windows 0.3 24@0")]
+    [InlineData(3000, "RedUmbrella 1, Windows 1 24@0")]
+    [InlineData(4700, "RedUmbrella 0.3, Windows 1 24@0")]
+    [InlineData(7500, "RedUmbrella 0, Windows 1 7@4800")]
+    [InlineData(9600, "RedUmbrella 0, Windows 0 7@4800")]
+    public void A_show_puts_things_on_the_stage_and_into_hands(int time, string there)
+    {
+        var show = new ShowTable(
+            "Test",
+            [
+                ["marks", "", "", "0 0"],
+                ["talk 1", "wide", "warm RedUmbrella:1 Windows=24", "wait"],
+                ["3", "wide", "warm Windows=7", "wait"],
+                ["4", "wide", "warm", "wait"],
+                ["5", "wide", "warm -", "wait"],
+            ]
+        );
+        var evening = new Playbill(-1, [show.Talk("", [1], 12_000, words => words)]);
+        var now = Playbill.FirstTick + time;
+        using var performance = new Performance(evening, new Guestbook(), now);
+        var seen = performance
+            .GetTrackInfos()
+            .OfType<InstrumentTrackInfo>()
+            .Where(thing => thing.ObjID is "RedUmbrella" or "Windows")
+            .ToDictionary(thing => thing.TrackID, thing => thing.ObjID);
+        performance.OnRecordStreamingData += data =>
+        {
+            if (data is MediaTrackData { Tick: var tick } sample && tick == now && seen.ContainsKey(sample.TrackID))
+                seen[sample.TrackID] += sample switch
+                {
+                    TransformMediaData place => string.Create(
+                        CultureInfo.InvariantCulture,
+                        $" {place.Scale.ToVector3().Y:0.#}"
+                    ),
+                    InstrumentAnimatorEventData state => $" {state.ParamStr}@{state.OccuredTick - Playbill.FirstTick}",
+                    _ => "",
+                };
+        };
+        performance.AdvanceTo(now + 1000);
+        Assert.Equal(there, string.Join(", ", seen.Values.Order()));
     }
 
     /// <summary>The game leaves out what it doesn't find, without an error.</summary>

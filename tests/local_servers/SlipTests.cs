@@ -351,6 +351,9 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("shows/ToyBox.csv", "\n38,", "\n380,", "has no more than")]
     [InlineData("shows/ToyBox.csv", "pop toy", "pop tyo", "No move is called 'tyo'")]
     [InlineData("shows/ToyBox.csv", ",.72 -.28", ",.72-.28", "where a performer's mark")]
+    [InlineData("shows/ToyBox.csv", "warm", "warm Umbrela", "nobody has built \"Umbrela\"")]
+    [InlineData("shows/ToyBox.csv", "warm", "warm Windows=18", "Windows has no state \"18\"")]
+    [InlineData("shows/ToyBox.csv", "warm", "warm Umbrella:ミカン", "where a performer's place belongs")]
     [InlineData("stories/00000005_001.txt", "\nstart\n", "\n", "a part begins with")]
     public void The_start_ends_where_the_story_or_the_first_live_would_stop(
         string file,

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.EventOperations;
+using Brevant.Live;
 using Brevant.Net;
 using Brevant.Sequence;
 using Quorix;
@@ -123,6 +124,11 @@ public class MapOpeningScene : AppGameScene
     /// <summary>The town of the battle stays loaded until the cut-scene covers it.</summary>
     [EventHandler(SequenceStart.Event.Start)]
     void OnSequenceStart() => m_Mgr?.Close();
+
+    /// <summary>A story that can't be shown ends without having been loaded.</summary>
+    [EventHandler(SequenceStart.Event.LoadScene)]
+    [EventHandler(SequenceStart.Event.End)]
+    void OnSequenceLoaded() => UIManager.I.Transform.Object.GetInChildren<UIOpeningLive>()?.Resume();
 
     void Play(Func<EventManager, IFuture<EventContext>> load, Action onEnd)
     {

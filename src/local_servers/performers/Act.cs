@@ -57,6 +57,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// <summary>The song that is sung, or null.</summary>
     public Sounds.SongSheet? Song { get; init; }
 
+    /// <summary>From when on all light sticks shine in the colour of the song, and from when on each in its own.</summary>
+    public IReadOnlyList<(int At, bool AreOne)> Lights { get; init; } = [];
+
     /// <summary>The game that is played in it, or null.</summary>
     public GameHost? Game { get; init; }
 

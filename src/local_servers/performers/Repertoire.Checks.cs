@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 
 namespace LocalServers.Performers;
@@ -58,6 +59,13 @@ sealed partial class Repertoire
             return venue;
         row.LeaveOut("curtain", $"nobody has built {venue.Curtain}");
         return venue with { Curtain = "" };
+    }
+
+    /// <summary>The text of a thing that can stand on a stage, empty for a mere model; null when nobody has built it.</summary>
+    string? TemplateOf(string thing)
+    {
+        var file = Path.Combine(contentFolder, "bundles", "Live", "Track", "Objects", $"{thing}.xml");
+        return File.Exists(file) ? File.ReadAllText(file) : StageThingRecipe.TemplateOf(thing);
     }
 
     bool HasBundle(string path) => File.Exists(Path.Combine(contentFolder, "bundles", path));

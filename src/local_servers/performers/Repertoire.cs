@@ -125,10 +125,12 @@ sealed partial class Repertoire
     CsvRow? TalkOf(string act, int live) =>
         talks.GetValueOrDefault($"{act}{1 + live % Versions}") ?? talks.GetValueOrDefault(act);
 
+    ShowTable Show(string act) => new(Path.Combine(folder, $"{act}.csv"), TemplateOf);
+
     public Act Sing(string song, int[] cast) =>
         SongBook.TitleOf(song) is null
             ? throw new FormatException("evenings.csv names it, but it is neither a song nor in acts.csv")
-            : new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);
+            : Show(song).Sing(cast);
 
     /// <summary>In the place of a letter that the tables have lost she reads another of hers: the present is in it all the same.</summary>
     public int NumberOf(string letter, int performer = 0) =>
@@ -158,7 +160,7 @@ sealed partial class Repertoire
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk)
     {
-        var show = new ShowTable(Path.Combine(folder, $"{talk.Act}.csv"));
+        var show = Show(talk.Act);
         return show.Performers == talk.Cast.Length
             ? show.Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read)
             : throw new FormatException(

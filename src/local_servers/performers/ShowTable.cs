@@ -8,6 +8,9 @@ sealed class ShowTable
 {
     const int FirstPerformer = 3;
 
+    /// <summary>The light of choruses.</summary>
+    const string Gold = "gold";
+
     /// <summary>Either parts a move from the words; Japanese keyboards write the wide one.</summary>
     static readonly char[] Colons = [':', '：'];
 
@@ -44,7 +47,8 @@ sealed class ShowTable
     readonly string[][] rows;
     readonly Vector2[] marks;
 
-    public ShowTable(string file)
+    /// <param name="templateOf">Reads what can stand on a stage; without it nobody looks whether that is there.</param>
+    public ShowTable(string file, Func<string, string?>? templateOf = null)
         : this(Path.GetFileNameWithoutExtension(file), Cells(File.ReadAllLines(file)))
     {
         if (rows.SelectMany(row => row).Any(cell => cell.Contains(CsvTable.Unreadable)))
@@ -57,6 +61,8 @@ sealed class ShowTable
             if (bar <= last)
                 throw Error(i, $"bar {bar} comes after bar {last}");
             last = bar;
+            if (templateOf is not null && StageTable.FindSlip(row[2], templateOf) is { } slip)
+                throw Error(i, slip);
         }
     }
 
@@ -111,6 +117,7 @@ sealed class ShowTable
             return (float)(next - 1 + (seconds - sheet.Beats[next - 1]) / (sheet.Beats[next] - sheet.Beats[next - 1]));
         }
         var beats = sheet.Beats.Length - 1;
+        int TimeOf(int row) => (int)(sheet.Beats[BeatOf(row, sheet.BeatsPerBar, beats)] * 1000);
         for (var row = 0; row < rows.Length; row++)
             if (BeatOf(row, sheet.BeatsPerBar, beats) > beats)
                 throw Error(row, $"{song.Title} has no more than {beats / sheet.BeatsPerBar} bars");
@@ -132,12 +139,9 @@ sealed class ShowTable
                     Playbill.Singers
                 );
             },
-            Camera = Shots(cast, row => (int)(sheet.Beats[BeatOf(row, sheet.BeatsPerBar, beats)] * 1000)),
-            Cues = Things(
-                cast,
-                row => (int)(sheet.Beats[BeatOf(row, sheet.BeatsPerBar, beats)] * 1000),
-                (int)(sheet.Beats[^1] * 1000)
-            ),
+            Camera = Shots(cast, TimeOf),
+            Cues = Things(cast, TimeOf, (int)(sheet.Beats[^1] * 1000)),
+            Lights = [.. rows.Select((row, i) => (TimeOf(i), row[2].Split(' ')[0] == Gold))],
         };
     }
 
@@ -270,7 +274,7 @@ sealed class ShowTable
         [.. MarksFor(cast).Take(cast.Length).Select(mark => Podium.Raise(mark, cast.Length))];
 
     Func<int, IEnumerable<Cue>> Things(int[] cast, Func<int, int> timeOf, int length) =>
-        new StageTable([.. rows.Select(row => row[2])], timeOf, cast, length).Cues;
+        new StageTable(rows.Select((row, i) => (timeOf(i), row[2])), cast, length).Cues;
 
     int FirstSide(int[] cast) => cast[0] + name.Length;
 

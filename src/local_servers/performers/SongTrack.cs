@@ -5,13 +5,21 @@ namespace LocalServers.Performers;
 
 /// <summary>A song as the house sees it: its title, its lines, and how light sticks and beams go along. What is so now is said again each second.</summary>
 /// <param name="title">None where the stage has a sign that tells it.</param>
+/// <param name="lights">From when on all light sticks shine in the song's colour, and from when on each in its own.</param>
 /// <param name="isSpeaking">Somebody thanks a viewer then: his name is worth more than the line that is sung.</param>
-sealed class SongTrack(SongSheet sheet, string title, Func<long, int> timeOf, Func<long, bool> isSpeaking)
+sealed class SongTrack(
+    SongSheet sheet,
+    string title,
+    IReadOnlyList<(int At, bool AreOne)> lights,
+    Func<long, int> timeOf,
+    Func<long, bool> isSpeaking
+)
 {
     public const int TitleTime = 4000;
     const int Interval = 1000,
         LookEvery = 200,
-        LightColors = 5;
+        LightColors = 5,
+        OwnColors = 0;
 
     /// <summary>Colours of the stage; songs without a colour of their own are golden.</summary>
     const int Amber = 1,
@@ -41,8 +49,17 @@ sealed class SongTrack(SongSheet sheet, string title, Func<long, int> timeOf, Fu
     };
 
     readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet, title)];
+
+    /// <summary>When the lights change: with each part of the song, and where they become one.</summary>
+    readonly int[] changes =
+    [
+        .. sheet
+            .Sections.Select(section => (int)Math.Ceiling(section.Start * 1000))
+            .Union(lights.Select(light => light.At))
+            .Order(),
+    ];
     int? lyric,
-        section;
+        change;
     bool isHidden;
 
     /// <summary>The colours that the stage takes on when the song begins, and keeps.</summary>
@@ -83,16 +100,17 @@ sealed class SongTrack(SongSheet sheet, string title, Func<long, int> timeOf, Fu
             );
         lyric = line;
 
-        var part = Math.Max(0, Array.FindLastIndex(sheet.Sections, section => section.Start * 1000 <= time));
-        if (isDue || part != section)
-            Light(track, tick, begin + part, part, time / 1000f - (float)sheet.Sections[part].Start);
-        section = part;
+        var now = Math.Max(0, Array.FindLastIndex(changes, at => at <= time));
+        if (isDue || now != change)
+            Light(track, tick, begin + now, time);
+        change = now;
     }
 
-    /// <summary>Tells the lights of a section that began `since` seconds ago: who comes later swings in the same beat.</summary>
-    void Light(WrittenTrack track, long tick, long revision, int part, float since)
+    /// <summary>Tells the lights of this part of the song. Who comes later swings in the same beat.</summary>
+    void Light(WrittenTrack track, long tick, long revision, int time)
     {
-        var color = part % LightColors + 1;
+        var part = Math.Max(0, Array.FindLastIndex(sheet.Sections, section => section.Start * 1000 <= time));
+        var since = time / 1000f - (float)sheet.Sections[part].Start;
         track.Record(
             new PsylliumAnimationMediaData
             {
@@ -103,11 +121,11 @@ sealed class SongTrack(SongSheet sheet, string title, Func<long, int> timeOf, Fu
                     : PsylliumAnimationType.Vertical,
                 AnimationSpeed = (float)sheet.Tempo / 60,
                 AnimationOffset = since * (float)sheet.Tempo / 60,
-                ColorID = color,
+                ColorID = lights.LastOrDefault(light => light.At <= time).AreOne ? 1 : OwnColors,
             },
             tick
         );
-        track.Record(new StageLightMediaData { Revision = revision, ColorID = color }, tick);
+        track.Record(new StageLightMediaData { Revision = revision, ColorID = part % LightColors + 1 }, tick);
     }
 
     static IEnumerable<(int, LyricDataType, string)> Lyrics(SongSheet sheet, string title)

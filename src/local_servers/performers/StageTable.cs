@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Live;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -7,106 +6,123 @@ namespace LocalServers.Performers;
 
 /// <summary>
 /// What stands on the stage and what performers hold, from the third column of a show: behind the light each word names a thing below `Live/Track/Objects`.
-/// "Windows=19" stands there and shows the parts with that number, "Screen=RedUmbrellaEvening" shows that picture, and "Umbrella:1" is in the first performer's left hand. It is there until a row with other things, and "-" clears the stage.
+/// "Windows=19" stands there in its state 19, and "Umbrella:2" is in the second performer's left hand. It is there until a row names other things; "-" clears the stage.
 /// </summary>
-sealed class StageTable(string[] cells, Func<int, int> timeOf, int[] cast, int length)
+sealed class StageTable
 {
-    const int Leaving = 1500,
-        FirstThing = 40,
-        Interval = 200;
+    /// <summary>Milliseconds in which a thing unfolds, and folds before it goes: who watches with a camera of his own sees no cut.</summary>
+    const int Unfolding = 300;
+    const int Interval = 100,
+        FirstThing = 40;
 
-    /// <summary>Where pictures for the screen lie, and the part of a thing that shows them.</summary>
-    const string Pictures = "Textures/Live/Screen/",
-        PicturePart = "Picture";
+    /// <summary>Clears the stage.</summary>
+    const string Nothing = "-";
 
-    sealed record Stay(string Thing, int Holder, int From, int Until, List<(int At, int Flag, string Picture)> Flags);
+    /// <param name="Holder">The place of who holds it, from 1 on; 0 for what stands there.</param>
+    sealed record Thing(string Name, int Holder);
 
-    readonly Stay[] stays = [.. Read(cells, timeOf, length)];
+    sealed record Stay(Thing Thing, string State, int From, int Until);
 
-    static IEnumerable<Stay> Read(string[] cells, Func<int, int> timeOf, int length)
+    readonly ILookup<Thing, Stay> stays;
+    readonly int[] cast;
+    readonly int length;
+
+    public StageTable(IEnumerable<(int At, string Words)> cells, int[] cast, int length)
     {
-        Dictionary<(string, int), Stay> there = [];
-        for (var row = 0; row < cells.Length; row++)
-        {
-            if (cells[row].Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [_, .. { Length: > 0 } words])
-                continue;
-            Dictionary<(string, int), Stay> next = [];
-            foreach (var word in words.Where(word => word != "-"))
-            {
-                var (name, shown) = word.Split('=') is [var first, var value] ? (first, value) : (word, "");
-                var picture = int.TryParse(shown, out var flag) ? "" : shown;
-                var key = name.Split(':') is [var thing, var who] ? (thing, int.Parse(who)) : (name, 0);
-                if (!there.Remove(key, out var stay))
-                    stay = new Stay(key.Item1, key.Item2, timeOf(row), length, []);
-                stay.Flags.Add((timeOf(row), flag, picture));
-                next.Add(key, stay);
-            }
-            foreach (var gone in there.Values)
-                yield return gone with
-                {
-                    Until = timeOf(row),
-                };
-            there = next;
-        }
-        foreach (var stay in there.Values)
-            yield return stay;
+        (this.cast, this.length) = (cast, length);
+        (int At, string[] Words)[] scenes =
+        [
+            .. cells.Select(cell => (cell.At, WordsOf(cell.Words))).Where(scene => scene.Item2.Length > 0),
+            (length, []),
+        ];
+        stays = scenes
+            .Zip(scenes.Skip(1))
+            .SelectMany(pair => pair.First.Words.Select(word => Read(word, pair.First.At, pair.Second.At)))
+            .Where(stay => stay.Thing.Name != Nothing && stay.Thing.Holder <= cast.Length)
+            .ToLookup(stay => stay.Thing);
     }
 
+    /// <summary>What is wrong in a cell, or null. `templateOf` reads a thing, and is null where there is none.</summary>
+    public static string? FindSlip(string cell, Func<string, string?> templateOf)
+    {
+        foreach (var word in WordsOf(cell).Except([Nothing]))
+        {
+            if (word.Split(':') is [_, var who] && !(int.TryParse(who.Split('=')[0], out var place) && place > 0))
+                return $"has \"{word}\", where a performer's place belongs behind the colon";
+            var (thing, state, _, _) = Read(word, 0, 0);
+            if (templateOf(thing.Name) is not { } template)
+                return $"nobody has built \"{thing.Name}\"";
+            if (state != "" && !template.Contains($"<State name=\"{state}\""))
+                return $"{thing.Name} has no state \"{state}\"";
+        }
+        return null;
+    }
+
+    static string[] WordsOf(string cell) => [.. cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)];
+
+    static Stay Read(string word, int from, int until)
+    {
+        var (thing, state) = word.Split('=') is [var before, var behind] ? (before, behind) : (word, "");
+        return thing.Split(':') is [var name, var who]
+            ? new(new(name, int.Parse(who)), state, from, until)
+            : new(new(thing, 0), state, from, until);
+    }
+
+    /// <summary>All things are announced as the act begins, so that they have loaded when they come.</summary>
     public IEnumerable<Cue> Cues(int begin)
     {
-        foreach (var (i, stay) in stays.Index())
-        foreach (var cue in stay.Holder > 0 ? Held(stay) : Standing(stay, TrackIds.OfThing(FirstThing + i), begin))
-            yield return cue;
-    }
-
-    IEnumerable<Cue> Held(Stay stay)
-    {
-        if (cast.ElementAtOrDefault(stay.Holder - 1) is not (> 0 and var performer))
-            yield break;
-        var held = new HeldThing(performer, stay.Thing, GrabHandType.Left);
-        yield return new Cue(stay.From, held.Appear) { Play = held.Play };
-        yield return new Cue(stay.Until, held.Appear, Ends: true);
-    }
-
-    static IEnumerable<Cue> Standing(Stay stay, int track, int begin)
-    {
-        TrackInfo Info(int flag, InstrumentState state, int at)
+        foreach (var (i, thing) in stays.Index())
         {
-            var info =
-                state == InstrumentState.Normal
-                    ? HeldThing.Announce(track, stay.Thing, default)
-                    : HeldThing.Announce(track, stay.Thing, default, AppearanceType.Common, state, begin + at);
-            info.Flag = flag;
-            return info;
-        }
-        foreach (var (i, (at, flag, _)) in stay.Flags.Index())
-            yield return new Cue(at, () => Info(flag, i == 0 ? InstrumentState.Appearance : InstrumentState.Normal, at))
+            var held =
+                thing.Key.Holder > 0
+                    ? new HeldThing(cast[thing.Key.Holder - 1], thing.Key.Name, GrabHandType.Left)
+                    : null;
+            InstrumentTrackInfo Appear()
             {
-                Play = (record, tick) => Show(stay, record, tick, begin),
+                var info = HeldThing.Announce(TrackIds.OfThing(FirstThing + i), thing.Key.Name, default);
+                info.InitialScale = new HalfVector3(default);
+                return info;
+            }
+            yield return new Cue(0, Appear)
+            {
+                Play = (track, tick) =>
+                {
+                    held?.Play(track, tick);
+                    if (tick % Interval == 0)
+                        Show([.. thing], track, tick, begin);
+                },
             };
-        var leaves = stay.Until - Leaving;
-        yield return new Cue(leaves, () => Info(stay.Flags[^1].Flag, InstrumentState.Disappearance, leaves));
-        yield return new Cue(stay.Until, () => Info(0, InstrumentState.Normal, 0), Ends: true);
+            yield return new Cue(length, Appear, Ends: true);
+        }
     }
 
-    static void Show(Stay stay, WrittenTrack track, long tick, int begin)
+    static void Show(Stay[] stays, WrittenTrack track, long tick, int begin)
     {
-        var (at, _, picture) = stay.Flags.LastOrDefault(one => begin + one.At <= tick, stay.Flags[0]);
-        if (tick % Interval != 0)
-            return;
-        track.Record(HeldThing.Standing(default, 1), tick);
-        if (picture != "")
+        var time = (int)tick - begin;
+        var place = HeldThing.Standing(default, 1);
+        var size = SizeAt(stays, time);
+        // What stands there rises from the floor.
+        place.Scale = stays[0].Thing.Holder > 0 ? new HalfVector3(size, size, size) : new HalfVector3(1, size, 1);
+        track.Record(place, tick);
+        if (Array.FindLast(stays, stay => stay.From <= time) is { State: not "" } now)
             track.Record(
-                new InstrumentSpriteEventData
+                new InstrumentAnimatorEventData
                 {
-                    Revision = begin + at,
-                    OccuredTick = begin + at,
-                    SpriteList =
-                    [
-                        new SpriteEventData { ID = CRC32.Compute(PicturePart), BundlePath = Pictures + picture },
-                    ],
+                    Revision = begin + now.From,
+                    OccuredTick = begin + now.From,
+                    ParamStr = now.State,
+                    Speed = 1,
                 },
                 tick
             );
+    }
+
+    static float SizeAt(Stay[] stays, int time)
+    {
+        if (Array.Find(stays, stay => stay.From <= time && time < stay.Until) is not { } now)
+            return 0;
+        var since = Array.Exists(stays, stay => stay.Until == now.From) ? Unfolding : time - now.From;
+        var left = Array.Exists(stays, stay => stay.From == now.Until) ? Unfolding : now.Until - time;
+        return Math.Min(1, Math.Min(since, left) / (float)Unfolding);
     }
 }

@@ -13,6 +13,7 @@ static class TrackIds
         Screen = 8,
         Crowd = 9,
         CallOffer = 10,
+        Gate = 42,
         Notice = 43;
 
     public static int Of(int pellomaId) => 10 + pellomaId;

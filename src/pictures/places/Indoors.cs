@@ -245,6 +245,44 @@ static class Indoors
         }
     }
 
+    /// <summary>The full house from its last row, before the curtain opens.</summary>
+    public static void BeforeTheShow(Diorama place)
+    {
+        const float fold = 3,
+            away = -150,
+            high = 62;
+        place.Hour = place.Hour with
+        {
+            Sky = new(.36f, .31f, .48f),
+            Horizon = new(.34f, .28f, .44f),
+            Ground = new(.30f, .23f, .38f),
+            Sun = new(.5f, .42f, .38f),
+            Haze = 0x2B2560,
+        };
+        Room(place, 0x4A3D86, 0x3B3180, -away + 14, lit: false);
+        place.Eye = 30;
+        place.Haze = (90, 420, .5f);
+        for (var k = -11; k <= 11; k++)
+            place.Toy(k * fold, 8, away, toy =>
+                toy.Box(fold * .62f, fold * .62f, 0, high, new(k % 2 == 0 ? Red : 0xD93A2Cu, .15f), fold * .5f)
+                    .Box(fold * .66f, fold * .66f, 0, 3, new(Yellow, .3f), .4f)
+            );
+        place.Toy(0, 0, away + 3, toy => toy.Box(40, 5, 0, 8, new(0x6C5AC0, .15f), .8f));
+        foreach (var side in (int[])[-1, 1])
+            place.Toy(side * 38, 0, away + 3, toy => toy.Box(3, 3, 0, high + 8, new(0xE7B04A, .3f), .8f));
+        place.Toy(0, high + 2, away + 3, toy => toy.Box(41, 3.4f, 0, 8, new(0xE7B04A, .3f), .8f));
+        for (var k = 0; k < 3; k++)
+            place.Light(k * 30 - 30, 50, away + 34, 0xFFD9A0, 80, 1.1f);
+        for (var row = 0; row < 7; row++)
+        for (var k = 0; k < 9; k++)
+        {
+            var (who, x, y, z) = (row * 9 + k, (k - 4) * 9 + row % 2 * 4.5f, 4 + row * 1.2f, -128f + row * 13);
+            place
+                .Things(Townsfolk.Of(who), x, y, z, turn: 180 + who % 5 * 8 - 16, size: 4.6f)
+                .Ball(Lights[who % 4], new(.35f, 1.9f, .35f), new(x + 3.8f, y + 6 + who % 3, z), glow: 2);
+        }
+    }
+
     static readonly uint[] Lights = [0xFFC629, 0xFF8FB0, 0x7FD0F0, 0x9BE08A];
 
     /// <summary>Whoever doesn't sing stands on steps behind those who do, and is seen above them.</summary>

@@ -30,7 +30,6 @@ static class Games
         ["SignMaru"] = () => Held(Maru),
         ["SignBatsu"] = () => Held(Batsu),
         ["PortraitFrame"] = () => Gifts.PortraitFrame.Sized(.39f),
-        ["Umbrella"] = () => OpenUmbrella(Red).Sized(.34f),
         ["GameMouse"] = () => Mouse(Grey).At(0, .62f).Sized(MouseSize),
         ["GameCheese"] = () => Cheese.At(0, .6f).Sized(CheeseSize),
         ["GameHole"] = () => [Hoop(Wood, .8f, .16f).Sized(HoleSize), Can(Ink, .78f, .04f).Sized(HoleSize)],
@@ -204,14 +203,6 @@ static class Games
     };
 
     /// <summary>A toy as the display shows it; what points to the right there points away from her hand.</summary>
-    /// <summary>It is held by its handle.</summary>
-    static Part[] OpenUmbrella(uint colour) =>
-        [
-            Cone(colour, 1, .06f, .2f, 0, 1.75f),
-            Cone(White, .62f, .05f, .13f, 0, 1.86f),
-            Rod(Wood, .035f, 0, -.3f, 0, 0, 2.1f, 0),
-        ];
-
     static Part[] Toy(string name) => Pictures[name]().Turn(z: 90).At(0, .6f).Sized(HandSize * .8f);
 
     /// <summary>A foam hand, or another sign, as large as a head, on a grip.</summary>

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Live;
 using Brevant.Net;
+using Quorix.Pelloma;
 using Tests.Game.Maps;
 using GraphicsSettings = global::Rendering.GraphicsSettings;
 using PresentRules = global::LocalServers.Game.PresentRules;
@@ -112,6 +113,7 @@ public class RoadTests
         player.WaitFor(() => QualitySettings.GetQuality() == GraphicsSettings.Quality.Low, "the quality that he chose");
         Assert.False(SaveData.I.Option.IsHighFramerate);
         Assert.Equal(30, Clock.TargetFrameRate);
+        SkipFilm(player);
         GiveGift(player);
         // The last song, on its stage
         player.WaitFor(() => player.Sees("スキップ"), "the last song");
@@ -145,6 +147,20 @@ public class RoadTests
         player.Tap("決める");
         player.WaitingFrame = 1f / 60;
         player.WaitForTown();
+    }
+
+    /// <summary>The first live stands still behind its film.</summary>
+    static void SkipFilm(Player player)
+    {
+        player.WaitFor(
+            () => SceneObject.FindAny<UIOpeningLiveBegin>()?.Object.Get<VideoPlayer>() is { Time: > 1 },
+            "the film"
+        );
+        var tick = PellomaCommBase.I.Timeline.RawTick;
+        player.Step(30);
+        Assert.Equal(tick, PellomaCommBase.I.Timeline.RawTick);
+        player.Tap("スキップ");
+        player.WaitFor(() => PellomaCommBase.I.Timeline.RawTick > tick, "the live");
     }
 
     static void WriteToMakers(Player player)

@@ -120,6 +120,10 @@ public sealed class DownloadTests : IDisposable
         player.Play();
         world.Until(() => player.IsReady);
         Assert.Equal(4, player.Length, 0.01);
+        // Who can do without a film asks nobody for help.
+        Exception? refusal = null;
+        resources.RequestWebVideo(new Movie { Name = "None.avi", Version = 1 }, _ => { }, error => refusal = error);
+        world.Until(() => refusal is not null);
     }
 
     [Fact]

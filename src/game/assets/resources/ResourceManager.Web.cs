@@ -26,8 +26,9 @@ public sealed partial class ResourceManager
         Action<Exception>? onError
     ) => Run(LoadWebImage(path, version, onLoaded, onError));
 
-    /// <summary>The film's file on this machine. It tries three times, with a question to the player in between.</summary>
-    public void RequestWebVideo(Movie movie, Action<string> onLoaded) => Run(LoadWebVideo(movie, onLoaded));
+    /// <summary>The film's file on this machine. It tries three times, with a question to the player in between; with `onError` only once, since the caller can do without the film.</summary>
+    public void RequestWebVideo(Movie movie, Action<string> onLoaded, Action<Exception>? onError = null) =>
+        Run(LoadWebVideo(movie, onLoaded, onError));
 
     public void AbortWebImageDownloader() => m_webImageDownloader?.Abort();
 
@@ -65,7 +66,7 @@ public sealed partial class ResourceManager
         onLoaded(reading.Result);
     }
 
-    IEnumerator LoadWebVideo(Movie movie, Action<string> onLoaded)
+    IEnumerator LoadWebVideo(Movie movie, Action<string> onLoaded, Action<Exception>? onError)
     {
         var file = MovieUtility.ConvertMovieFilePath(movie.Name);
         var url = $"{NetworkManager.GetAssetAbsoluteURL()}{MovieFolder}{file}?v={movie.Version}";
@@ -81,6 +82,11 @@ public sealed partial class ResourceManager
             if (request.IsSucceeded)
             {
                 onLoaded(request.Value);
+                yield break;
+            }
+            if (onError is not null)
+            {
+                onError(request.Error!);
                 yield break;
             }
             if (attempt == VideoAttempts)

@@ -17,25 +17,32 @@ public class WebVideoPlayer : Component
     public void Setup(AudioSource? audioSource)
     {
         if (audioSource is not null)
+        {
             m_videoPlayer.Sound = audioSource;
+            audioSource.Group = SoundManager.I.Mixer!.GetMixerGroup(MainMixer.Group.MOVIE);
+        }
         m_videoRoot.ActiveSelf = false;
     }
 
-    /// <summary>The player, once it can begin at once; a film that can't be had leaves the result open.</summary>
-    public IFuture<VideoPlayer> Prepare(Movie movie)
+    /// <summary>The player, once it can begin at once. A film that can't be had leaves the result open, while the user is asked to try again; one that isn't needed fails without a word.</summary>
+    public IFuture<VideoPlayer> Prepare(Movie movie, bool isNeeded = true)
     {
         m_videoRenderTexture ??= RenderTexture.Borrow(m_videoWidth, m_videoHeight);
         m_videoPlayer.Target = m_videoRenderTexture;
         m_videoRawImage.Texture = m_videoRenderTexture;
         var result = new Future<VideoPlayer>();
-        ResourceManager.I.RequestWebVideo(movie, path =>
-        {
-            if (!m_videoPlayer.Exists())
-                return;
-            m_videoPlayer.Source = path;
-            m_videoRoot.ActiveSelf = true;
-            Run(WaitUntilReady(result));
-        });
+        Action<Exception>? onError = isNeeded ? null : result.Fail;
+        ResourceManager.I.RequestWebVideo(
+            movie,
+            path =>
+            {
+                if (!m_videoPlayer.Exists())
+                    return;
+                m_videoPlayer.Source = path;
+                Run(WaitUntilReady(result, onError));
+            },
+            onError
+        );
         return result;
     }
 
@@ -68,11 +75,18 @@ public class WebVideoPlayer : Component
         m_videoRenderTexture?.Release();
     }
 
-    System.Collections.IEnumerator WaitUntilReady(Future<VideoPlayer> result)
+    System.Collections.IEnumerator WaitUntilReady(Future<VideoPlayer> result, Action<Exception>? onError)
     {
-        yield return m_videoPlayer.Prepare();
-        if (m_videoPlayer.IsReady)
-            result.Success(m_videoPlayer);
+        var preparing = m_videoPlayer.Prepare();
+        yield return preparing;
+        if (!m_videoPlayer.IsReady)
+        {
+            onError?.Invoke(preparing.Error!);
+            yield break;
+        }
+        // Until then it would be black, and cover what lies behind it.
+        m_videoRoot.ActiveSelf = true;
+        result.Success(m_videoPlayer);
     }
 }
 

@@ -58,6 +58,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     ScrollArea m_List;
     Box m_Rows;
     UIDragThreshold m_Drag;
+    UIPageFocus m_Page;
     UIFavoriteRankingItem m_ItemTemplate;
     UIFavoriteRankingItem m_MyRankCell;
     SceneObject m_EmptyRoot;
@@ -90,7 +91,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         foreach (var header in m_RankingHeaderSetList)
             header.Initialize();
         m_ScrollPagingHelper = new ScrollPagingHelper(this);
-        m_Drag.Setup(null, null, OnDragEnd);
+        m_Drag.Setup(OnDragBegin, OnDrag, OnDragEnd);
         Show(m_Param.RankingShowResponse, m_Param.PellomaId, m_Param.IsLatest);
         yield break;
     }
@@ -107,12 +108,30 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
 
     protected override void OnBackKey() => OnClickClose();
 
+    void OnDragBegin(bool isHorizontal)
+    {
+        m_List.Vertical = !isHorizontal;
+        m_Page.Clear();
+    }
+
+    void OnDrag(bool isHorizontal, float way)
+    {
+        if (isHorizontal)
+            m_Page.Box.Anchored += new Vector2(way, 0);
+    }
+
     void OnDragEnd(bool isHorizontal, float way)
     {
+        m_List.Vertical = true;
         if (!isHorizontal || Math.Abs(way) <= SwipeThreshold || m_ScrollPagingHelper.InvokingOnScrollTerminal)
+        {
+            m_Page.Focus(0);
             return;
+        }
         SoundManager.I.PlaySe(SoundId.SE.RankingPageSlide);
-        OnButtonCastChange(m_RankingHeaderSetList[way < 0 ? 1 : 2].PellomaId);
+        var side = way < 0 ? 1 : -1;
+        m_Page.Focus(-side);
+        Request(m_RankingHeaderSetList[way < 0 ? 1 : 2].PellomaId, IsLatest, side);
     }
 
     /// <summary>The next fans join the list, if it still shows the same ranking.</summary>
@@ -142,7 +161,8 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
                 .Setup(user, user.UserId == m_Param.MyId, m_CachedRankingShowResponse.IsCalculating, OpenProfile);
     }
 
-    void Request(int pellomaId, bool isLatest) =>
+    /// <summary>The new page comes in from this side: 1 for the right, -1 for the left.</summary>
+    void Request(int pellomaId, bool isLatest, int side = 0) =>
         UIRankingInfo.RequestRankingPelloma(
             pellomaId.ToString(CultureInfo.InvariantCulture),
             isLatest,
@@ -153,8 +173,10 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
                 if (!string.IsNullOrEmpty(response.MaintenanceMessage))
                     UIRankingInfo.ShowRankingMaintenanceDialog(response, OnClickClose);
                 Show(response, pellomaId, isLatest);
+                m_Page.Focus(side, 0);
                 m_Param.Dispatcher.Dispatch(Event.ChangePelloma, pellomaId);
-            }
+            },
+            () => m_Page.Focus(0)
         );
 
     void Show(RankingShowResponse response, int pellomaId, bool isLatest)

@@ -9,8 +9,11 @@ public class TvTexture : Component
     const int TvResolutionWidth = 192,
         TvResolutionHeight = 168;
 
-    /// <summary>Seconds between two pictures: each is drawn beside those of the live itself.</summary>
-    const float Interval = .25f;
+    /// <summary>Each picture is drawn beside those of the live itself, at most beside one of so many.</summary>
+    const int Share = 3;
+
+    /// <summary>Pictures a second at each quality, the best first.</summary>
+    static readonly int[] s_Rates = [20, 10, 4, 4];
 
     Vector3 m_OffsetEuler;
     Camera m_Camera;
@@ -37,7 +40,7 @@ public class TvTexture : Component
         m_Camera.Enabled = m_RenderTexture is not null && Clock.Time >= m_NextTime && LiveCameraManager.IsValid();
         if (!m_Camera.Enabled)
             return;
-        m_NextTime = Clock.Time + Interval;
+        m_NextTime = Clock.Time + Math.Max(1f / s_Rates[Rendering.Settings.GetQualityIndex()], Share * Clock.Delta);
         var show = LiveCameraManager.I.SyncCamera;
         m_Camera.Transform.Place(
             show.Transform.Position,

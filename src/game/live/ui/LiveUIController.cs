@@ -230,7 +230,8 @@ public class LiveUIController : Component
         yield return bar.Value.LoadEffect();
         var begin = UIOpeningLiveBegin.Create(common);
         yield return Succeed(begin);
-        yield return Succeed(begin.Value.Setup(m_Dispatcher));
+        // Without its film it has a sign.
+        yield return begin.Value.Setup(m_Dispatcher).WaitForCompletion();
         bar.Value.Setup(m_Dispatcher);
     }
 }

@@ -12,11 +12,7 @@ public class UILiveMovie : Component
 
     public WebVideoPlayer Player => m_videoPlayer;
 
-    public void Setup()
-    {
-        m_videoPlayer.Setup(m_audioSource);
-        m_audioSource.Group = SoundManager.I.Mixer!.GetMixerGroup(MainMixer.Group.MOVIE);
-    }
+    public void Setup() => m_videoPlayer.Setup(m_audioSource);
 
     public void OnClickMuteButton()
     {

@@ -37,7 +37,7 @@ public class UILiveState : Component, IPointerDown
     bool m_BeginWaitOpMovie,
         m_EndWaitOpMovie,
         m_HasOpeningMovie,
-        m_IsOver;
+        m_IsCovered;
     Tween? m_WaitOpMovieTimeoutTween;
 
     static bool IsRealtime => PellomaCommBase.IsValid() && PellomaCommBase.I.IsRealtimeLive;
@@ -106,10 +106,9 @@ public class UILiveState : Component, IPointerDown
         m_rootObject.ActiveSelf = false;
         SetStateText(next);
         m_dispatcher!.Dispatch(Event.OnShowLive, (int)next);
-        // The cameras come back when a recording begins anew.
-        if (m_IsOver)
+        if (m_IsCovered)
             ShowCameras(true);
-        m_IsOver = false;
+        m_IsCovered = false;
     }
 
     void HideLive(LiveStatus next)
@@ -118,13 +117,11 @@ public class UILiveState : Component, IPointerDown
             return;
         m_rootObject.ActiveSelf = true;
         m_dispatcher!.Dispatch(Event.OnHideLive, (int)next);
-        if (next != LiveStatus.After)
-            return;
-        m_IsOver = true;
+        m_IsCovered = true;
         ShowCameras(false);
     }
 
-    /// <summary>After the end there is nothing to see from elsewhere: the buttons of other cameras go.</summary>
+    /// <summary>While the stage is covered there is nothing to see from elsewhere: the buttons of other cameras go.</summary>
     void ShowCameras(bool isShown)
     {
         m_dispatcher!.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, isShown);

@@ -37,6 +37,7 @@ public class UIOpeningLive : Component
     /// <summary>The channel as it was last seen.</summary>
     Picture m_Still;
     SceneObject m_NoiseEffect;
+    Animator m_NoiseAnimator;
     AnimEventReceiver m_NoiseAnimEventReceiver;
 
     [NonSerialized]
@@ -175,6 +176,9 @@ public class UIOpeningLive : Component
         m_NoiseEffect.ActiveSelf = true;
     }
 
+    /// <summary>The noise goes, which has covered everything since the lives' end.</summary>
+    public void Resume() => m_NoiseAnimator.Speed = 1;
+
     void OnNoise(string name, Action onComplete)
     {
         switch (name)
@@ -188,6 +192,7 @@ public class UIOpeningLive : Component
                 break;
             case "hide":
                 m_ButtonRootObj.ActiveSelf = false;
+                m_NoiseAnimator.Speed = 0;
                 onComplete();
                 break;
             case "end":

@@ -146,6 +146,9 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         m_HiddenSets.Clear();
     }
 
+    /// <summary>The performers say goodbye, and need no sign over them.</summary>
+    protected override void OnEnd() { }
+
     protected override void OnDispose()
     {
         FinishVisit();

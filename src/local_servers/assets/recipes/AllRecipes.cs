@@ -26,6 +26,7 @@ static class AllRecipes
         new CutSceneModels(),
         new FindsRecipe(),
         new GameThingRecipe(),
+        new StageThingRecipe(),
         new BattleRecipe(),
         new BattleWords(),
         new TownRecipe(),

@@ -4,19 +4,21 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>The things that performers play with, as models for the stage, and the games' signs.</summary>
+/// <summary>The things that performers play with, as models for the stage, the games' signs, and what the hand does in them.</summary>
 sealed class GameThingRecipe : IRecipe
 {
     const string Folder = "Live/Track/Objects/",
         Signs = "Textures/Live/GameIcon/",
+        Rules = "Textures/Live/GameRules/",
         Players = "Textures/Live/Duels/";
     const int SignSize = 220;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Games.Signs.Concat(Duels.Signs).Concat(SnowFight.Signs).Select(sign => Picture(Signs, sign)),
+            .. GameRules.Pictures.Select(picture => Picture(Rules, picture)),
             .. Duels.Pictures.Concat(SnowFight.Pictures).Select(picture => Picture(Players, picture)),
-            .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Select(Model),
+            .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Concat(StageThings.Models).Select(Model),
         ];
 
     static ContentFile Picture(string folder, KeyValuePair<string, Func<Part[]>> thing) =>

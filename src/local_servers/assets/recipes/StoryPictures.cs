@@ -47,19 +47,6 @@ sealed class StoryPictures : IRecipe
         ("Witness/44_3", "赤いかさ", "evening"),
     ];
 
-    /// <summary>What the round screen of the theatre shows, by the names of the places' pictures.</summary>
-    static readonly string[] ofScreen =
-    [
-        "RedUmbrellaEvening",
-        "RainyDoorEvening",
-        "StationEvening",
-        "StationNight",
-        "FarStationNight",
-        "CornerNight",
-        "RiversideEvening",
-        "SeatsNight",
-    ];
-
     /// <summary>Whether a quest has this picture: `QuestHint/35`, `Witness/44_1`. The game can't go on with one that is missing.</summary>
     public static bool HasOfQuest(string name) => Array.Exists(ofQuests, one => one.Name == name);
 
@@ -76,14 +63,6 @@ sealed class StoryPictures : IRecipe
             .. episodes.Select(
                 (episode, i) =>
                     Wide($"Textures/Mission/Episode/Thumbnail.bundle/Story_thum{i + 1:D2}", episode.Place, episode.Hour)
-            ),
-            .. ofScreen.Select(name =>
-                ContentFile.Made(
-                    $"Textures/Live/Screen/{name}.png",
-                    typeof(StoryPlaces),
-                    () => Photo.Disc(places[$"Story/Places/{name}"]()),
-                    second: typeof(Solid)
-                )
             ),
             .. ofQuests.Select(one => Wide($"Textures/Map/Quest/{one.Name}", one.Place, one.Hour)),
             // the two books

@@ -54,11 +54,14 @@ static class FilmScenes
     /// <summary>From the last row towards the stage, until only the curtain's red is left.</summary>
     static Action<SKCanvas, float> House()
     {
-        var path = StoryPlaces.Find("満員の客席", Hour.Night.Name);
-        var picture = SKBitmap.Decode(StoryPlaces.All().First(one => one.Path == path).Draw());
+        var place = new Diorama(Hour.Evening);
+        Indoors.BeforeTheShow(place);
+        var picture = place.Draw();
         return (canvas, beat) =>
         {
-            DrawPart(canvas, picture, new(.5f, .45f), 1 + beat * .12f);
+            var near = 1 + .045f * beat * beat;
+            DrawPart(canvas, picture, new(.5f, .5f - .012f * beat), near);
+            DrawTitle(canvas, "まもなく、開演", Math.Clamp(beat - 1, 0, 1));
             canvas.DrawColor(
                 Opaque(0xD93A2C).WithAlpha((byte)(255 * Math.Clamp(beat - 7.5f, 0, 1))),
                 SKBlendMode.SrcOver
@@ -194,6 +197,14 @@ static class FilmScenes
             SKRect.Create(0, y, Width, Height),
             Smooth
         );
+
+    static void DrawTitle(SKCanvas canvas, string words, float share)
+    {
+        using var face = SKTypeface.FromFamilyName("M PLUS 1", SKFontStyle.Bold);
+        using var font = new SKFont(face, 52);
+        using var paint = new SKPaint { Color = Opaque(0xFFF9EE).WithAlpha((byte)(255 * share)), IsAntialias = true };
+        canvas.DrawText(words, Width / 2f, Height * .36f, SKTextAlign.Center, font, paint);
+    }
 
     static void DrawRays(SKCanvas canvas, SKColor colour, float turn)
     {

@@ -18,13 +18,13 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
     [
         new("FilmEight", "八人が、来る", 39, FilmScenes.Eight),
         new("FilmOneDay", "町の一日", 19, FilmScenes.OneDay),
-        new("FilmFirst", "まもなく、開演", 39, FilmScenes.First),
+        new("FilmFirst", "まもなく、開演", 39, FilmScenes.First) { FileName = "openinglive.mp4" },
     ];
 
     public static LiveFilm? Find(string name) => Array.Find(All, film => film.Name == name);
 
     /// <summary>The file's name, as clients ask for it.</summary>
-    public string FileName => $"{Name}.avi";
+    public string FileName { get; init; } = $"{Name}.avi";
 
     public float Seconds => Scenes.Sum(scene => scene.Beats) * BeatLength;
 

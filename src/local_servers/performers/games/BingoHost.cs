@@ -1,6 +1,7 @@
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
@@ -21,6 +22,8 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
 
     /// <summary>By the rank of a card: the points in the live that bring it, and how many cells have a second number.</summary>
     static readonly (int Points, int Extra)[] Ranks = [(0, 0), (100, 1), (300, 2), (600, 4), (1200, 6)];
+
+    static readonly string[] Balls = ["Red", "Blue", "Yellow", "Green", "White"];
 
     /// <summary>Points for each card from the second on.</summary>
     public static IEnumerable<int> PointsForCards => Ranks.Skip(1).Select(rank => rank.Points);
@@ -87,12 +90,29 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
         script.Say("Invite");
         script.Say("Rule");
         script.Mood("GameStart");
+        script.Hold(
+            0,
+            "BingoSwitch",
+            0,
+            Draws * (LotBars + NumberBars) * ShowTable.TalkBar,
+            AppearanceType.BingoSwitch,
+            GrabHandType.Left
+        );
         foreach (var (i, number) in Numbers().Index())
         {
             Tell(BingoStatus.Lotting, i);
+            script.Sound(SoundId.SE.BingoMachineRolling, LotBars * ShowTable.TalkBar);
             script.Play(LotBars, "wide", 0, "draw");
             Tell(BingoStatus.LotNumber, i + 1);
             Tell(BingoStatus.LotResult, i + 1, NumberBars * ShowTable.TalkBar - ResultBefore);
+            script.Sound(SoundId.SE.BingoBallGetout, NumberBars * ShowTable.TalkBar);
+            script.Hold(
+                0,
+                $"BingoBall{Balls[number % Balls.Length]}",
+                0,
+                NumberBars * ShowTable.TalkBar,
+                AppearanceType.BingoBall
+            );
             script.Say(new GameLine("hand", $"{number}番！"), "wide", NumberBars);
             if (i == Draws / 2)
                 script.Mood("GameWin GameLose");

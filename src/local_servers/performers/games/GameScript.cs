@@ -129,6 +129,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// <summary>The stage keeps these colours, from now on.</summary>
     public void Color(int with) => colors = (Time, with);
 
+    /// <summary>A gate covers the stage for so many milliseconds until now.</summary>
+    public void Cover(int length)
+    {
+        static TrackInfo Gate() => new TransitionTrackInfo { TrackID = TrackIds.Gate };
+        Add(new Cue(Time - length, Gate));
+        Add(new Cue(Time, Gate, Ends: true));
+    }
+
     /// <summary>Adds a cue at the current time.</summary>
     public void Add(Cue cue) => Add(_ => cue);
 
@@ -136,9 +144,20 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public void Add(Func<int, Cue> cue) => cues.Add(cue);
 
     /// <summary>A performer holds something up, from one moment until another, both counted from now. It comes and goes with an effect.</summary>
-    public void Hold(int who, string thing, int from, int until)
+    public void Hold(
+        int who,
+        string thing,
+        int from,
+        int until,
+        AppearanceType effect = AppearanceType.Common,
+        GrabHandType hand = GrabHandType.Right
+    )
     {
-        var held = new HeldThing(plan.Cast[who], thing) { Place = ShowTable.PlaceOf(marks[who]) };
+        var held = new HeldThing(plan.Cast[who], thing, hand)
+        {
+            Place = ShowTable.PlaceOf(marks[who]),
+            Effect = effect,
+        };
         int begins = Time + from,
             ends = Time + until,
             leaves = ends - Leaving;
@@ -148,6 +167,28 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         });
         cues.Add(begin => new Cue(leaves, () => held.Appear(InstrumentState.Disappearance, begin + leaves)));
         Add(new Cue(ends, held.Appear, Ends: true));
+    }
+
+    /// <summary>Everybody hears this from now on, for so many milliseconds.</summary>
+    public void Sound(SoundId.SE sound, int length)
+    {
+        var at = Time;
+        SoundTrackInfo Info(int begin) =>
+            new()
+            {
+                TrackID = TrackIds.PlayedSounds,
+                SoundList =
+                [
+                    new SoundData
+                    {
+                        Tick = begin + at,
+                        ID = (int)sound,
+                        Length = length / 1000f,
+                    },
+                ],
+            };
+        cues.Add(begin => new Cue(at, () => Info(begin)));
+        cues.Add(begin => new Cue(at + length, () => Info(begin), Ends: true));
     }
 
     /// <summary>Something that moves over the stage from now on, for so many milliseconds; `play` hears the game's time.</summary>

@@ -9,13 +9,15 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
 {
     const int Interval = 200,
         FirstLeft = 10;
-    static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
 
     /// <summary>How the thing is turned in the hand.</summary>
-    public Quaternion Turn { get; init; } = AlongArm;
+    public Quaternion Turn { get; init; } =
+        Quaternion.CreateFromAxisAngle(Vector3.UnitZ, hand == GrabHandType.Right ? -MathF.PI / 2 : MathF.PI / 2);
 
     /// <summary>Where she stands, if it comes and goes with an effect around her.</summary>
     public Vector3? Place { get; init; }
+
+    public AppearanceType Effect { get; init; } = AppearanceType.Common;
 
     public InstrumentTrackInfo Appear() => Appear(true);
 
@@ -24,7 +26,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
 
     /// <summary>Announces that the thing comes or goes with an effect.</summary>
     public InstrumentTrackInfo Appear(InstrumentState state, long tick) =>
-        Announce(TrackId, thing, Place!.Value, AppearanceType.Common, state, tick);
+        Announce(TrackId, thing, Place!.Value, Effect, state, tick);
 
     int TrackId => TrackIds.OfThing(hand == GrabHandType.Right ? pellomaId : FirstLeft + pellomaId);
 

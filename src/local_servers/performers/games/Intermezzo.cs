@@ -19,6 +19,9 @@ sealed class Intermezzo(
     const string Silence = "";
     const int SilentBars = 2;
 
+    /// <summary>Milliseconds for which a gate covers the stage before it has other colours.</summary>
+    const int Covered = 1500;
+
     public override LiveGameType Type => type;
     public override string Title => title;
     public override bool IsSecret => type == LiveGameType.PrivateLive;
@@ -111,7 +114,10 @@ sealed class Intermezzo(
         {
             script.Tell(info);
             if (info() is StageMoveServiceInfo { Status: StageMoveStatus.End } stage)
+            {
                 script.Color(stage.ColorAssetID);
+                script.Cover(Covered);
+            }
             if (occasion == Silence)
                 script.PlayAll(SilentBars, "wide", "wait");
             else

@@ -21,7 +21,8 @@ public interface IUILiveDescription
 public class UILiveDescription : Component
 {
     public const string DefaultAssetPath = "UI/Common/UILiveDescription";
-    const string IconImageAssetPath = "Textures/Live/GameIcon/";
+    const string IconImageAssetPath = "Textures/Live/GameIcon/",
+        RuleImageAssetPath = "Textures/Live/GameRules/";
     const string OneOnOne = "UI/Common/UILiveDescription_oneonone";
 
     static readonly Dictionary<LiveGameType, string> AssetPathMap = new()
@@ -46,6 +47,8 @@ public class UILiveDescription : Component
     Image m_IconImage;
     Text m_DescriptionText;
     Button m_CloseButton;
+
+    /// <summary>Shows what the hand does.</summary>
     SceneObject? m_RuleSpriteObject;
     bool m_ShowApproveCallOption,
         m_IsWanted;
@@ -89,17 +92,23 @@ public class UILiveDescription : Component
         dispatcher.Bind(this);
         m_CloseButton.Clicked += () => m_Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);
         m_ShowApproveCallOption = showApproveCallOption;
+        Show(IconImageAssetPath + icon, m_IconImage);
+        m_DescriptionText.Value = MessageDataManager.I.GetMessage(desc).Replace("\\n", "\n");
+        if (!m_RuleSpriteObject.Exists())
+            return;
+        m_RuleSpriteObject.ActiveSelf = showRule;
+        if (showRule)
+            Show(RuleImageAssetPath + icon, m_RuleSpriteObject.Get<Image>()!);
+    }
+
+    static void Show(string path, Image image) =>
         ResourceManager
-            .I.LoadSingle<Sprite>(IconImageAssetPath + icon)
+            .I.LoadSingle<Sprite>(path)
             .ObserveSuccess(sprite =>
             {
-                if (m_IconImage.Exists())
-                    m_IconImage.Sprite = sprite;
+                if (image.Exists())
+                    image.Sprite = sprite;
             });
-        m_DescriptionText.Value = MessageDataManager.I.GetMessage(desc).Replace("\\n", "\n");
-        if (m_RuleSpriteObject.Exists())
-            m_RuleSpriteObject.ActiveSelf = showRule;
-    }
 
     [EventHandler(ReceiveEvent.SetActive)]
     public void OnDescription(bool isActive)

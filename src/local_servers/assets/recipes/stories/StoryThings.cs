@@ -118,7 +118,7 @@ static class StoryThings
 
     static float SizeOf(string file) => Sizes.GetValueOrDefault(file, Size);
 
-    static string PathOf(string file) => $"{Folder}Thing{file}";
+    public static string PathOf(string file) => $"{Folder}Thing{file}";
 
     static ContentFile Model(string file, Func<Part[]> make) =>
         ContentFile.Made(
