@@ -23,7 +23,6 @@ public class MapQuestSituationObserver : IDisposable
     readonly MapManager m_Map;
     bool m_IsActiveMapSave,
         m_ToHome,
-        m_InTransition,
         m_InitResultProcessing,
         m_StartControllable,
         m_IsDestructLegProcess,
@@ -54,7 +53,6 @@ public class MapQuestSituationObserver : IDisposable
         && !(
             m_IsActiveMapSave
             || m_ToHome
-            || m_InTransition
             || m_InitResultProcessing
             || m_IsDestructLegProcess
             || m_IsLearningToFish
@@ -72,24 +70,6 @@ public class MapQuestSituationObserver : IDisposable
 
     [EventHandler(UIMapMain.Event.GoToHome)]
     void GoToHome() => m_ToHome = true;
-
-    /// <summary>The robot may have touched a dungeon without anything following. When the player can steer again, quests can go on.</summary>
-    [EventHandler(MapStateMainDefault.Event.Start)]
-    void OnStartDefaultState() => m_InTransition = false;
-
-    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    [EventHandler(MapDungeonManager.Event.EscapePlayer)]
-    [EventHandler(MapFacilityManager.Event.FadeOut)]
-    void StartTransition() => m_InTransition = true;
-
-    /// <summary>`refusing` is the dungeon that hasn't let the robot in; null when it enters.</summary>
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
-    void OnEndEnterWait(MapDungeon? refusing) => m_InTransition = refusing is null;
-
-    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    [EventHandler(MapFacilityManager.Event.FadeIn)]
-    void EndTransition() => m_InTransition = false;
 
     [EventHandler(MapQuestManager.Event.InitResultStart)]
     void OnInitResultStart() => m_InitResultProcessing = true;

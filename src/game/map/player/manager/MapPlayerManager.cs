@@ -98,12 +98,12 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
 
-    /// <summary>True while the player steers the robot, outdoors or indoors, and nothing lies over the screen with the stick.</summary>
+    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds it.</summary>
     bool CanSteer =>
         (IsWalking || m_Sub == Sub.Facility)
         && !Encounters.IsFighting
         && m_Controller?.GetMove() is not null
-        && m_Map.Stacker?.Peak is UIMapMain { IsBlocked: false };
+        && m_Map.Stacker?.Peak is UIMapMain { HasStick: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
