@@ -442,6 +442,17 @@ public class EveningTests
         Assert.Equal([state], told.Distinct());
     }
 
+    /// <summary>One that has a slip is left out, and the terminal tells of it.</summary>
+    [Fact]
+    public void Every_act_can_be_played()
+    {
+        var repertoire = new Repertoire(Content);
+        var talks = new CsvTable(Path.Combine(Content, "tables", "acts.csv")).Rows.Select(row => row["Act"]);
+        Assert.All(talks.Concat(Sounds.Song.All.Select(song => song.Name)), name =>
+            Assert.Equal(name, repertoire.Get(2, 1, [1, 2, 3], name).Acts().Single().Act.Name)
+        );
+    }
+
     /// <summary>What comes unfolds, and what goes folds: each thing with its size, its state and the time of that. Whoever comes then, or begins a recording there, sees the same.</summary>
     [Theory]
     [InlineData(100, "RedUmbrella 0.3, Windows 0.3 24@0")]

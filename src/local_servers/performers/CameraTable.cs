@@ -1,7 +1,7 @@
 namespace LocalServers.Performers;
 
 /// <summary>
-/// Turns a show's list of shots into the camera's movements. "wide" shows everybody, and "near 2" the performer on the second mark. Where a game is shown on a screen, "screen" shows that, and "beside" the screen with who plays.
+/// Turns a show's list of shots into the camera's movements. "wide" shows everybody, "near 2" the performer on the second mark, and "aside" the one in the middle with what stands on her left.
 /// The same words twice in a row are one shot, unless that gets too long. Each time words come back, the camera takes another side.
 /// </summary>
 sealed class CameraTable : ICameraWork
@@ -36,12 +36,18 @@ sealed class CameraTable : ICameraWork
         new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
     ];
 
-    /// <summary>Views with the screen on which a game is shown.</summary>
-    static readonly View[] Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)];
-
-    /// <summary>From the last row, over all light sticks.</summary>
-    static readonly View[] Balcony = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)];
-    static readonly View[] Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
+    /// <summary>Views of something else than the performers.</summary>
+    static readonly Dictionary<string, View[]> Others = new()
+    {
+        ["wide"] = Wide,
+        // the screen on which a game is shown, alone and with who plays
+        ["screen"] = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)],
+        ["beside"] = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)],
+        // what stands on the left, with who talks about it
+        ["aside"] = [new(new(.33f, 1.15f, 3.7f), new(.33f, 1.1f, 3.4f), new(.33f, .72f, 0), 44)],
+        // from the last row, over all light sticks
+        ["balcony"] = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)],
+    };
 
     /// <summary>Metres from a performer's middle within which she hides another one.</summary>
     const float Width = .3f;
@@ -68,18 +74,14 @@ sealed class CameraTable : ICameraWork
     }
 
     public static bool Knows(string words) =>
-        words is "wide" or "screen" or "beside" or "balcony"
+        Others.ContainsKey(words)
         || words.Split(' ') is ["near", var who] && int.TryParse(who, out var place) && place > 0;
 
     Take Plan(int at, string words, int number)
     {
         if (words.Split(' ') is not ["near", var who])
         {
-            var views =
-                words == "screen" ? Screen
-                : words == "beside" ? Beside
-                : words == "balcony" ? Balcony
-                : Wide;
+            var views = Others[words];
             return new Take(at, words, number, views[number % views.Length], null);
         }
         // Fewer performers may sing than the song was staged for.

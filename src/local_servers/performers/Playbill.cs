@@ -233,9 +233,11 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                     )
                 )
                     yield return cue;
+            // Where the stage itself opens behind a song, no picture hides that.
+            var isOpen = act.Song is not null && VenueAt(tick).Curtain != "";
             // An act that was cut short keeps only those later cues that end something.
             foreach (var cue in act.Cues(tick))
-                if (cue.At < act.Length || cue.Ends)
+                if ((cue.At < act.Length || cue.Ends) && !(isOpen && StageTable.IsPicture(cue)))
                     yield return (tick + Math.Min(cue.At, act.Length), cue);
         }
         foreach (var cue in Captions?.Of(acts) ?? [])

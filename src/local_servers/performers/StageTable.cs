@@ -12,8 +12,7 @@ sealed class StageTable
 {
     /// <summary>Milliseconds in which a thing unfolds, and folds before it goes: who watches with a camera of his own sees no cut.</summary>
     const int Unfolding = 300;
-    const int Interval = 100,
-        FirstThing = 40;
+    const int Interval = 100;
 
     /// <summary>Clears the stage.</summary>
     const string Nothing = "-";
@@ -23,7 +22,7 @@ sealed class StageTable
 
     sealed record Stay(Thing Thing, string State, int From, int Until);
 
-    readonly ILookup<Thing, Stay> stays;
+    readonly Stay[][] things;
     readonly int[] cast;
     readonly int length;
 
@@ -35,11 +34,27 @@ sealed class StageTable
             .. cells.Select(cell => (cell.At, WordsOf(cell.Words))).Where(scene => scene.Item2.Length > 0),
             (length, []),
         ];
-        stays = scenes
-            .Zip(scenes.Skip(1))
-            .SelectMany(pair => pair.First.Words.Select(word => Read(word, pair.First.At, pair.Second.At)))
-            .Where(stay => stay.Thing.Name != Nothing && stay.Thing.Holder <= cast.Length)
-            .ToLookup(stay => stay.Thing);
+        things =
+        [
+            .. scenes
+                .Zip(scenes.Skip(1))
+                .SelectMany(pair => pair.First.Words.Select(word => Read(word, pair.First.At, pair.Second.At)))
+                .Where(stay => stay.Thing.Name != Nothing && stay.Thing.Holder <= cast.Length)
+                .GroupBy(stay => stay.Thing)
+                .Select(Join),
+        ];
+    }
+
+    /// <summary>A thing that several rows name in the same state stays as it is.</summary>
+    static Stay[] Join(IEnumerable<Stay> stays)
+    {
+        List<Stay> joined = [];
+        foreach (var stay in stays)
+            if (joined is [.., var last] && (last.Until, last.State) == (stay.From, stay.State))
+                joined[^1] = last with { Until = stay.Until };
+            else
+                joined.Add(stay);
+        return [.. joined];
     }
 
     /// <summary>What is wrong in a cell, or null. `templateOf` reads a thing, and is null where there is none.</summary>
@@ -58,6 +73,10 @@ sealed class StageTable
         return null;
     }
 
+    /// <summary>Whether this brings or takes a picture on the round screen.</summary>
+    public static bool IsPicture(Cue cue) =>
+        cue.Info() is InstrumentTrackInfo thing && thing.ObjID.StartsWith("Screen/", StringComparison.Ordinal);
+
     static string[] WordsOf(string cell) => [.. cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)];
 
     static Stay Read(string word, int from, int until)
@@ -71,15 +90,13 @@ sealed class StageTable
     /// <summary>All things are announced as the act begins, so that they have loaded when they come.</summary>
     public IEnumerable<Cue> Cues(int begin)
     {
-        foreach (var (i, thing) in stays.Index())
+        foreach (var (i, stays) in things.Index())
         {
-            var held =
-                thing.Key.Holder > 0
-                    ? new HeldThing(cast[thing.Key.Holder - 1], thing.Key.Name, GrabHandType.Left)
-                    : null;
+            var (name, holder) = stays[0].Thing;
+            var held = holder > 0 ? new HeldThing(cast[holder - 1], name, GrabHandType.Left) : null;
             InstrumentTrackInfo Appear()
             {
-                var info = HeldThing.Announce(TrackIds.OfThing(FirstThing + i), thing.Key.Name, default);
+                var info = HeldThing.Announce(TrackIds.OfShow(begin, i), name, default);
                 info.InitialScale = new HalfVector3(default);
                 return info;
             }
@@ -89,7 +106,7 @@ sealed class StageTable
                 {
                     held?.Play(track, tick);
                     if (tick % Interval == 0)
-                        Show([.. thing], track, tick, begin);
+                        Show(stays, track, tick, begin);
                 },
             };
             yield return new Cue(length, Appear, Ends: true);
@@ -104,17 +121,18 @@ sealed class StageTable
         // What stands there rises from the floor.
         place.Scale = stays[0].Thing.Holder > 0 ? new HalfVector3(size, size, size) : new HalfVector3(1, size, 1);
         track.Record(place, tick);
-        if (Array.FindLast(stays, stay => stay.From <= time) is { State: not "" } now)
-            track.Record(
-                new InstrumentAnimatorEventData
-                {
-                    Revision = begin + now.From,
-                    OccuredTick = begin + now.From,
-                    ParamStr = now.State,
-                    Speed = 1,
-                },
-                tick
-            );
+        if (Array.FindLast(stays, stay => stay.From <= time) is not { State: not "" } now)
+            return;
+        track.Record(
+            new InstrumentAnimatorEventData
+            {
+                Revision = begin + now.From,
+                OccuredTick = begin + now.From,
+                ParamStr = now.State,
+                Speed = 1,
+            },
+            tick
+        );
     }
 
     static float SizeAt(Stay[] stays, int time)

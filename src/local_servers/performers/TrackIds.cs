@@ -43,6 +43,9 @@ static class TrackIds
 
     public static int OfGame(int settingId) => 100 + settingId;
 
+    /// <summary>What an act that begins at this tick puts on the stage. No other act has the same track: what was in a hand would stay there.</summary>
+    public static int OfShow(int begin, int number) => 1_000_000 + begin * 20 + number;
+
     /// <summary>What a game puts on the stage.</summary>
     public static int OfThing(int number) => 200 + number;
 }

@@ -10,10 +10,16 @@ static class RainyDay
 
     const int Dancer = 4;
 
-    public static void Door(Diorama place)
+    /// <summary>Nobody is there yet.</summary>
+    public static void Empty(Diorama place)
     {
         Outdoors.StageDoor(place);
         Rain(place);
+    }
+
+    public static void Door(Diorama place)
+    {
+        Empty(place);
         place.Person(Dancer, "hello", "Joy", 8, -78, -16, 1.5f);
     }
 
@@ -30,8 +36,7 @@ static class RainyDay
 
     public static void Umbrella(Diorama place)
     {
-        Outdoors.StageDoor(place);
-        Rain(place);
+        Empty(place);
         place.Things(Props.Umbrella(Red), 1, 10, -56, -14, 8);
     }
 

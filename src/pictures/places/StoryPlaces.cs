@@ -45,6 +45,7 @@ static class StoryPlaces
         new("四角い雲", "SquareCloud", [Hour.Night], Outdoors.SquareCloud),
         new("空をふさぐ箱", "StationUnderBox", [Hour.Night], Outdoors.StationUnderBox),
         new("町より大きな箱", "TownUnderBox", [Hour.Night], Outdoors.TownUnderBox),
+        new("雨の夕方", "Rain", [Hour.Evening], RainyDay.Empty),
         new("雨の楽屋口", "RainyDoor", [Hour.Evening], RainyDay.Door),
         new("ひとりの客", "LoneGuest", [Hour.Night], RainyDay.Guest),
         new("赤いかさ", "RedUmbrella", [Hour.Evening], RainyDay.Umbrella),

@@ -5,6 +5,8 @@ namespace Pictures.Things;
 /// <summary>What shows put on the stage, in metres. Parts that move have a model each, whose origin is what they turn about.</summary>
 static class StageThings
 {
+    static readonly uint[] Colours = [Red, Yellow, Sky, Green, Pink, White, Violet];
+
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Models = new Dictionary<string, Func<Part[]>>
     {
         // It is held by its handle.
@@ -65,5 +67,220 @@ static class StageThings
                 Rod(Yellow, .008f, -.3f, 1.65f, 0, -.3f, 1.55f, 0),
             ],
         ["BallHalf"] = () => [Bowl(Gold, .25f, .02f).Turn(z: 90).At(0, -.27f).Shiny(), Ring(Red, .03f, .01f)],
+        ["QuestionMark"] = () =>
+            [
+                Line(
+                    Yellow,
+                    .045f,
+                    (-.12f, .3f, 0),
+                    (-.09f, .4f, 0),
+                    (0, .45f, 0),
+                    (.1f, .4f, 0),
+                    (.12f, .3f, 0),
+                    (.06f, .2f, 0),
+                    (0, .14f, 0),
+                    (0, .03f, 0)
+                ),
+                Ball(Yellow, .055f, 0, -.1f),
+            ],
+        // The toast of a week, and what was burnt into it each day.
+        ["Toast"] = () =>
+            [
+                Box(Dark, .36f, .33f, .04f, 0, 1.02f, 0, .1f),
+                Box(Straw, .32f, .29f, .05f, 0, 1.02f, 0, .08f),
+                Rod(Ink, .02f, -.2f, 0, .08f, -.2f, .72f, 0),
+                Rod(Ink, .02f, .2f, 0, .08f, .2f, .72f, 0),
+                Box(Ink, .3f, .02f, .07f, 0, .69f, .02f),
+            ],
+        ["ToastCat"] = () =>
+            [
+                Egg(Dark, .13f, .15f, .02f, -.03f, -.08f),
+                Egg(Dark, .1f, .09f, .02f, -.03f, .12f),
+                Plate(Dark, .015f, (-.13f, .15f), (-.07f, .2f), (-.12f, .27f)),
+                Plate(Dark, .015f, (.01f, .2f), (.07f, .15f), (.06f, .27f)),
+                Line(Dark, .022f, (.08f, -.16f, 0), (.18f, -.12f, 0), (.2f, 0, 0), (.15f, .06f, 0)),
+            ],
+        ["ToastCatAsleep"] = () =>
+            [
+                Egg(Dark, .19f, .1f, .02f, .02f, -.1f),
+                Egg(Dark, .09f, .075f, .02f, -.14f, -.07f),
+                Plate(Dark, .015f, (-.2f, -.03f), (-.15f, .01f), (-.2f, .06f)),
+                Plate(Dark, .015f, (-.12f, .01f), (-.07f, -.03f), (-.07f, .06f)),
+            ],
+        ["ToastTail"] = () => [Line(Dark, .026f, (.3f, -.16f, 0), (.18f, -.14f, 0), (.14f, -.02f, 0), (.2f, .08f, 0))],
+        ["ToastNight"] = () => [Box(Ink, .31f, .28f, .012f, 0, 0, 0, .06f)],
+        ["ToastEyes"] = () =>
+            Many(2, i =>
+                [
+                    Egg(Yellow, .045f, .03f, .012f, .12f * i - .06f, .03f).Glowing(),
+                    Egg(Ink, .01f, .026f, .016f, .12f * i - .06f, .03f),
+                ]
+            ),
+        ["BlackboardFrame"] = () =>
+            [
+                Box(Wood, .5f, .34f, .02f, 0, 1.2f),
+                Box(0x2E6B57, .46f, .3f, .025f, 0, 1.2f),
+                Box(Wood, .46f, .015f, .05f, 0, .86f, .03f),
+                Box(White, .04f, .012f, .012f, .2f, .885f, .05f),
+                Rod(Wood, .02f, -.4f, 0, .06f, -.36f, 1.5f, -.02f),
+                Rod(Wood, .02f, .4f, 0, .06f, .36f, 1.5f, -.02f),
+            ],
+        ["BenchSeat"] = () =>
+            [
+                Box(Wood, 1.15f, .025f, .17f, 0, .36f),
+                Box(Wood, 1.15f, .06f, .02f, 0, .58f, -.16f),
+                .. Many(3, i =>
+                    [
+                        Rod(Ink, .025f, i - 1, 0, .1f, i - 1, .36f, .1f),
+                        Rod(Ink, .025f, i - 1, 0, -.16f, i - 1, .62f, -.16f),
+                    ]
+                ),
+            ],
+        ["Guest1"] = () => Guest(Blue, Grey),
+        ["Guest2"] = () => Guest(Red, Dark),
+        ["Guest3"] = () => Guest(Green, Ink),
+        // Somebody has put a leaf among the umbrellas.
+        ["UmbrellaStand"] = () =>
+            [
+                Cone(Blue, .13f, .15f, .2f, 0, .2f),
+                Rod(Ink, .02f, -.05f, .3f, 0, -.1f, .75f, 0),
+                Line(Wood, .012f, (-.1f, .75f, 0), (-.11f, .82f, 0), (-.16f, .82f, 0)),
+            ],
+        ["Leaf"] = () => [Rod(Leaf, .014f, 0, 0, 0, .05f, .5f, 0), Egg(Green, .17f, .24f, .012f, .08f, .62f)],
+        ["RainTree"] = () =>
+            [
+                Cone(Wood, .09f, .055f, .65f, 0, .65f),
+                Ball(Leaf, .42f, -.28f, 1.55f),
+                Ball(Green, .48f, .2f, 1.7f, -.1f),
+                Ball(Green, .36f, .5f, 1.5f, .1f),
+                Ball(Leaf, .34f, .05f, 2.05f),
+            ],
+        ["SockLine"] = () =>
+            [
+                Rod(Wood, .025f, -1.3f, 0, 0, -1.3f, 1.75f, 0),
+                Rod(Wood, .025f, 1.3f, 0, 0, 1.3f, 1.75f, 0),
+                Rod(White, .008f, -1.3f, 1.7f, 0, 1.3f, 1.7f, 0),
+            ],
+        ["NavySocks"] = () => Many(11, i => [.. Sock(Blue).At(.22f * i - 1.1f, 1.68f)]),
+        ["MixedSocks"] = () =>
+            Many(11, i =>
+                [.. Sock(Colours[i * 3 % Colours.Length]).Sized(1 + i * 7 % 4 * .12f).At(.22f * i - 1.1f, 1.68f)]
+            ),
+        ["TaiYakiTable"] = () =>
+            [
+                Can(Wood, .28f, .02f, 0, .62f),
+                Rod(Wood, .04f, 0, 0, 0, 0, .6f, 0),
+                Can(Wood, .16f, .02f, 0, .02f),
+                Can(White, .25f, .012f, 0, .65f),
+            ],
+        ["TaiYakiHead"] = () => [Egg(Orange, .13f, .12f, .06f, .02f), Ball(Ink, .016f, .07f, .04f, .055f)],
+        ["TaiYakiBody"] = () =>
+            [
+                Box(Orange, .07f, .115f, .055f, 0, 0, 0, .04f),
+                .. Many(2, i => [Ring(Wood, .035f, .006f, .07f * i - .035f, 0, .055f)]),
+            ],
+        ["TaiYakiTail"] = () =>
+            [Egg(Orange, .08f, .08f, .045f), Plate(Orange, .025f, (-.03f, 0), (-.17f, .1f), (-.13f, 0), (-.17f, -.1f))],
+        ["Easel"] = () =>
+            [
+                Rod(Wood, .02f, -.3f, 0, .1f, 0, 1.6f, -.08f),
+                Rod(Wood, .02f, .3f, 0, .1f, 0, 1.6f, -.08f),
+                Rod(Wood, .02f, 0, 0, -.4f, 0, 1.5f, -.1f),
+                Box(Wood, .34f, .02f, .05f, 0, .68f, .06f),
+            ],
+        // Red all over is ミカン; who smiles in the corner says that she didn't.
+        ["HeldStill"] = () =>
+            [
+                Box(White, .34f, .34f, .015f),
+                Egg(Red, .3f, .25f, .01f, -.01f, .05f, .012f),
+                Box(Red, .22f, .12f, .01f, -.08f, .18f, .012f),
+                Egg(0x3B3866, .08f, .085f, .012f, .2f, -.19f, .016f),
+                Egg(0xFFDCC2, .06f, .06f, .012f, .2f, -.205f, .022f),
+                Ball(Ink, .008f, .18f, -.2f, .034f),
+                Ball(Ink, .008f, .22f, -.2f, .034f),
+                Line(Red, .005f, (.175f, -.225f, .034f), (.2f, -.24f, .034f), (.225f, -.225f, .034f)),
+            ],
+        ["FourLegs"] = () =>
+            [
+                Box(White, .34f, .34f, .015f),
+                Egg(Wood, .07f, .07f, .012f, 0, .2f, .014f),
+                Egg(Dark, .075f, .05f, .012f, 0, .245f, .016f),
+                Egg(Green, .07f, .1f, .012f, 0, .04f, .014f),
+                .. Many(4, i =>
+                    [Rod(i % 2 == 0 ? Blue : Sky, .022f, .03f * i - .045f, -.04f, .016f, .15f * i - .22f, -.26f, .016f)]
+                ),
+                Rod(Green, .02f, -.06f, .1f, .016f, -.22f, .2f, .016f),
+                Rod(Green, .02f, .06f, .1f, .016f, .22f, .16f, .016f),
+            ],
     };
+
+    /// <summary>What performers hold, from where the hand is.</summary>
+    public static readonly IReadOnlyDictionary<string, Func<Part[]>> Held = new Dictionary<string, Func<Part[]>>
+    {
+        ["Lantern"] = () =>
+            [
+                Line(Ink, .008f, (-.06f, -.12f, 0), (0, -.02f, 0), (.06f, -.12f, 0)),
+                Can(Ink, .075f, .012f, 0, -.13f),
+                Can(Yellow, .062f, .075f, 0, -.22f).Glowing(),
+                .. Round(4, _ => Rod(Ink, .007f, .066f, -.3f, 0, .066f, -.14f, 0)),
+                Can(Ink, .08f, .014f, 0, -.31f),
+            ],
+        // Its player looks along it, with the hand turned to the mouth.
+        ["Trumpet"] = () =>
+            new[]
+            {
+                Rod(Gold, .016f, 0, 0, -.12f, 0, 0, .26f).Shiny(),
+                Cone(Gold, .02f, .085f, .06f).Turn(x: 90).At(0, 0, .31f).Shiny(),
+                Line(Gold, .012f, (0, 0, -.02f), (0, -.08f, 0), (0, -.08f, .14f), (0, 0, .17f)).Shiny(),
+                Can(White, .012f, .03f, 0, .035f, .03f),
+                Can(White, .012f, .03f, 0, .035f, .075f),
+                Can(White, .012f, .03f, 0, .035f, .12f),
+            }
+                .Turn(y: 180)
+                .At(0, .06f),
+        ["Sock"] = () => Sock(Green),
+        ["BluePlate"] = () =>
+            [
+                Can(Sky, .14f, .01f, 0, .03f),
+                Box(Dark, .065f, .016f, .06f, 0, .055f),
+                Box(Straw, .055f, .018f, .05f, 0, .056f),
+                Box(Yellow, .018f, .008f, .018f, 0, .08f),
+            ],
+        ["FryingPan"] = () =>
+            [
+                Can(Ink, .13f, .015f, 0, .03f, .12f),
+                Rod(Ink, .014f, 0, .03f, -.12f, 0, .03f, .02f),
+                Egg(White, .1f, .01f, .085f, 0, .05f, .12f),
+                Ball(Yellow, .032f, .02f, .05f, .13f),
+            ],
+        ["Handkerchief"] = () =>
+            [Plate(White, .006f, (0, 0), (.1f, -.12f), (0, -.22f), (-.1f, -.12f)), Heart(Pink, .025f, .008f, 0, -.12f)],
+        ["Candy"] = () =>
+            [
+                Ball(Orange, .05f, 0, .05f).Shiny(),
+                Plate(Yellow, .01f, (.04f, .05f), (.1f, .09f), (.1f, .01f)),
+                Plate(Yellow, .01f, (-.04f, .05f), (-.1f, .01f), (-.1f, .09f)),
+            ],
+    };
+
+    /// <summary>It hangs from its upper edge.</summary>
+    static Part[] Sock(uint colour) =>
+        [
+            Box(colour, .045f, .09f, .025f, 0, -.1f, 0, .02f),
+            Box(White, .048f, .018f, .028f, 0, -.02f),
+            Egg(colour, .085f, .042f, .03f, .045f, -.19f),
+            Box(Wood, .008f, .025f, .03f, 0, .005f),
+        ];
+
+    /// <summary>Somebody who sits on a bench and listens.</summary>
+    static Part[] Guest(uint coat, uint hair) =>
+        [
+            Egg(coat, .13f, .2f, .12f, 0, .2f),
+            Rod(coat, .05f, -.06f, .06f, .05f, -.06f, .04f, .2f),
+            Rod(coat, .05f, .06f, .06f, .05f, .06f, .04f, .2f),
+            Ball(0xF6D5B5, .11f, 0, .46f),
+            Egg(hair, .12f, .09f, .12f, 0, .51f, -.02f),
+            Ball(Ink, .012f, -.035f, .45f, .105f),
+            Ball(Ink, .012f, .035f, .45f, .105f),
+        ];
 }

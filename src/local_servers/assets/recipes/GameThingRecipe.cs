@@ -7,6 +7,9 @@ namespace LocalServers.Assets.Recipes;
 /// <summary>The things that performers play with, as models for the stage, the games' signs, and what the hand does in them.</summary>
 sealed class GameThingRecipe : IRecipe
 {
+    /// <summary>Begins the names of models that templates put into hands.</summary>
+    public const string Held = "Held";
+
     const string Folder = "Live/Track/Objects/",
         Signs = "Textures/Live/GameIcon/",
         Rules = "Textures/Live/GameRules/",
@@ -19,6 +22,7 @@ sealed class GameThingRecipe : IRecipe
             .. GameRules.Pictures.Select(picture => Picture(Rules, picture)),
             .. Duels.Pictures.Concat(SnowFight.Pictures).Select(picture => Picture(Players, picture)),
             .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Concat(StageThings.Models).Select(Model),
+            .. StageThings.Held.Select(thing => Model(new($"{Held}{thing.Key}", thing.Value))),
         ];
 
     static ContentFile Picture(string folder, KeyValuePair<string, Func<Part[]>> thing) =>

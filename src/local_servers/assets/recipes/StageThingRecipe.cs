@@ -19,6 +19,9 @@ sealed class StageThingRecipe : IRecipe
     ];
     const int Columns = 6;
 
+    /// <summary>Where a thing of the story lies, since its origin is its middle.</summary>
+    const string OnPalm = "0 0.08 0";
+
     /// <summary>Seconds between two windows.</summary>
     const float Pause = .25f;
 
@@ -31,12 +34,20 @@ sealed class StageThingRecipe : IRecipe
         ("1", [(0, 7), (1, 1)]),
         ("0", [(0, 1), (1, 0)]),
         ("2", [(0, 0), (1, 2)]),
+        ("Evening", [(0, 0), (0, 24)]),
     ];
 
     static readonly IReadOnlyDictionary<string, string> Templates = StoryPlaces
         .All()
         .Select(place => (Name: $"Screen/{place.Path[Places.Length..]}", Text: Screen(place.Path)))
-        .Concat(Props.All.Values.Select(thing => (Name: thing.File, Text: InHand(StoryThings.PathOf(thing.File)))))
+        .Concat(
+            Props.All.Values.Select(thing => (Name: thing.File, Text: InHand(StoryThings.PathOf(thing.File), OnPalm)))
+        )
+        .Concat(
+            StageThings.Held.Keys.Select(thing =>
+                (Name: thing, Text: InHand($"{Folder}{GameThingRecipe.Held}{thing}", "0 0 0"))
+            )
+        )
         .Append((Name: "Windows", Text: House))
         .ToDictionary(one => one.Name, one => one.Text);
 
@@ -59,11 +70,11 @@ sealed class StageThingRecipe : IRecipe
             </Transform>
             """;
 
-    /// <summary>What people of the story hold: it stays upright, however the arm is held.</summary>
-    static string InHand(string model) =>
+    /// <summary>A thing in a hand stays upright, however the arm is held.</summary>
+    static string InHand(string model, string place) =>
         $"""
             <Transform>
-             <SwingJoint Tip="0 0.2 0" Hang="1" Limit="180"><Copy of="{model}" LocalPosition="0 0.08 0"/></SwingJoint>
+             <SwingJoint Tip="0 0.2 0" Hang="1" Limit="180"><Copy of="{model}" LocalPosition="{place}"/></SwingJoint>
             </Transform>
             """;
 

@@ -24,6 +24,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// <summary>The first number for moving things; lower ones belong to what performers hold.</summary>
     const int FirstMoving = 20;
 
+    /// <summary>The second of the things that stand there has the number after this.</summary>
+    const int FirstPlaced = 60;
+
     readonly string[] marks = ShowTable.MarksFor(plan.Cast.Length);
     readonly List<string[]> rows = [];
     readonly List<Func<int, Cue>> cues = [];
@@ -38,7 +41,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     (int, int)? colors;
     Func<int, GameServiceTrackInfo>? last;
     readonly List<Func<TrackInfo>> staying = [];
-    Func<InstrumentState, int, TrackInfo>? placed;
+    readonly List<Func<InstrumentState, int, TrackInfo>> placed = [];
 
     /// <summary>Completes words that are known only when the game begins.</summary>
     public Func<string, string>? Fill { get; set; }
@@ -200,15 +203,21 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }
 
-    /// <summary>A thing that stands on the stage until the game is over. It comes and goes with an effect.</summary>
-    public void Place(string thing, Vector3 place, AppearanceType effect = AppearanceType.Common)
+    /// <summary>A thing that stands on the stage until the game is over. It comes and goes with an effect; `play` records what is shown on it.</summary>
+    public void Place(
+        string thing,
+        Vector3 place,
+        AppearanceType effect = AppearanceType.Common,
+        Action<WrittenTrack, long>? play = null
+    )
     {
+        var track = TrackIds.OfThing(placed.Count == 0 ? 0 : FirstPlaced + placed.Count);
         TrackInfo Announce(InstrumentState state, int tick) =>
-            HeldThing.Announce(TrackIds.OfThing(0), thing, place, effect, state, tick);
+            HeldThing.Announce(track, thing, place, effect, state, tick);
         var at = Time;
-        cues.Add(begin => new Cue(at, () => Announce(InstrumentState.Appearance, begin + at)));
+        cues.Add(begin => new Cue(at, () => Announce(InstrumentState.Appearance, begin + at)) { Play = play });
         staying.Add(() => Announce(InstrumentState.Disappearance, 0));
-        placed = Announce;
+        placed.Add(Announce);
     }
 
     /// <summary>A track that is there until the game is over.</summary>
@@ -299,11 +308,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     public Act Perform(GameHost host, Func<string, string> read)
     {
-        if (placed is { } announce)
-        {
-            var leaves = Time - Leaving;
+        var leaves = Time - Leaving;
+        foreach (var announce in placed)
             cues.Add(begin => new Cue(leaves, () => announce(InstrumentState.Disappearance, begin + leaves)));
-        }
         foreach (var appear in staying)
             Add(new Cue(Time - 1, appear, Ends: true));
         Tell(last!, -1);

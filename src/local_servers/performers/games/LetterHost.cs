@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers.Game;
@@ -14,6 +15,13 @@ sealed class LetterHost : GameHost
     const int Breaths = 3,
         BreathBars = 3,
         LongestBreath = 44;
+
+    /// <summary>Beside the reader, where the camera "screen" looks.</summary>
+    static readonly Vector3 PresentPlace = new(.85f, 0, .15f);
+
+    /// <summary>The photo that the letters are about stands behind that.</summary>
+    static readonly Vector3 PhotoPlace = new(.55f, 0, -.7f);
+    const int PhotoInterval = 1000;
 
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
@@ -78,13 +86,15 @@ sealed class LetterHost : GameHost
 
     protected override void Write(GameScript script)
     {
-        void Tell(LetterStatus status, Func<Letter>? letter = null) =>
-            script.Tell(() => Info(status, letter?.Invoke()));
+        void Tell(LetterStatus status, Func<Letter>? letter = null, int after = 0) =>
+            script.Tell(() => Info(status, letter?.Invoke()), after);
         Tell(LetterStatus.Rule);
         script.Invite();
         script.Say("Rule");
         Tell(LetterStatus.ThemePresentation);
-        script.Say("Theme");
+        if (theme == LetterSettingThemeType.Image)
+            script.Place("Photo", PhotoPlace, play: ShowPhoto);
+        script.Say("Theme", "aside");
         foreach (var card in cards)
         {
             Show(() =>
@@ -105,8 +115,11 @@ sealed class LetterHost : GameHost
         for (var breath = 0; breath < Breaths; breath++)
             script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
         script.Say("Answer", leastBars: 2);
-        Tell(LetterStatus.ShowGift, () => Posted);
-        script.Say("Gift", leastBars: GiftBars);
+        // The present is seen on the stage before the screen says whose it is.
+        Tell(LetterStatus.GiftPresentation, () => Posted);
+        script.Place($"MyRoom/{Gift}", PresentPlace);
+        Tell(LetterStatus.ShowGift, () => Posted, after: ShowTable.TalkBar);
+        script.Say("Gift", "screen", GiftBars);
         Tell(LetterStatus.ThemeResult);
         script.Say("Bye");
         Tell(LetterStatus.End);
@@ -118,6 +131,12 @@ sealed class LetterHost : GameHost
             script.Say("Next");
             Tell(LetterStatus.ShowLetter, letter);
         }
+    }
+
+    void ShowPhoto(WrittenTrack track, long tick)
+    {
+        if (tick % PhotoInterval == 0)
+            track.Record(new InstrumentWebImageEventData { URL = cards[0].Picture }, tick);
     }
 
     /// <summary>The writer's icon; empty for whoever isn't a neighbour.</summary>
