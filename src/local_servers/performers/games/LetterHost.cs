@@ -114,10 +114,10 @@ sealed class LetterHost : GameHost
                 : null);
         for (var breath = 0; breath < Breaths; breath++)
             script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
+        script.Place($"MyRoom/{Gift}", PresentPlace);
         script.Say("Answer", leastBars: 2);
         // The present is seen on the stage before the screen says whose it is.
         Tell(LetterStatus.GiftPresentation, () => Posted);
-        script.Place($"MyRoom/{Gift}", PresentPlace);
         Tell(LetterStatus.ShowGift, () => Posted, after: ShowTable.TalkBar);
         script.Say("Gift", "screen", GiftBars);
         Tell(LetterStatus.ThemeResult);
