@@ -17,10 +17,10 @@ sealed class LetterHost : GameHost
         LongestBreath = 44;
 
     /// <summary>Beside the reader, where the camera "screen" looks.</summary>
-    static readonly Vector3 PresentPlace = new(.85f, 0, .15f);
+    static readonly Vector3 PresentPlace = new(.8f, 0, -.35f);
 
     /// <summary>The photo that the letters are about stands behind that.</summary>
-    static readonly Vector3 PhotoPlace = new(.55f, 0, -.7f);
+    static readonly Vector3 PhotoPlace = new(.45f, 0, -.9f);
     const int PhotoInterval = 1000;
 
     readonly LetterSettingThemeType theme;
