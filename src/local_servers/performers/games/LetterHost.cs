@@ -16,7 +16,7 @@ sealed class LetterHost : GameHost
         BreathBars = 3,
         LongestBreath = 44;
 
-    /// <summary>Beside the reader, where the camera "screen" looks.</summary>
+    /// <summary>Beside the reader, where the camera "present" looks.</summary>
     static readonly Vector3 PresentPlace = new(.8f, 0, -.35f);
 
     /// <summary>The photo that the letters are about stands behind that.</summary>
@@ -119,7 +119,7 @@ sealed class LetterHost : GameHost
         // The present is seen on the stage before the screen says whose it is.
         Tell(LetterStatus.GiftPresentation, () => Posted);
         Tell(LetterStatus.ShowGift, () => Posted, after: ShowTable.TalkBar);
-        script.Say("Gift", "screen", GiftBars);
+        script.Say("Gift", "present", GiftBars);
         Tell(LetterStatus.ThemeResult);
         script.Say("Bye");
         Tell(LetterStatus.End);
