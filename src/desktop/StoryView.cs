@@ -6,6 +6,7 @@ using LocalServers;
 using LocalServers.Assets.Recipes.Stories;
 using Quorix;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 using Quorix.VisualScripting;
 
 namespace Desktop;
@@ -19,24 +20,41 @@ sealed class StoryView : Component
     string file = "";
     DateTime saved;
     EventManager? manager;
+    readonly EventDispatcher<EventHandlerAttribute> dispatcher = new();
+    readonly List<Canvas> hidden = [];
+    bool isCutScene;
 
     public static void Show(string file)
     {
         var view = new SceneObject("StoryView").Add<StoryView>();
+        view.dispatcher.Bind(view);
         view.Object.KeepAcrossScenes();
         view.file = file;
         view.Run(view.Watch());
     }
 
-    bool IsCutScene => Path.GetExtension(file) == ".csv";
-
-    /// <summary>No screen of the game lies over the picture, whenever it comes.</summary>
-    static void HideScreens()
+    /// <summary>While a cut-scene plays, no screen of the game lies over its picture, whenever it comes.</summary>
+    void HideScreens()
     {
         foreach (var root in EngineScene.All.SelectMany(scene => scene.Roots))
         foreach (var canvas in root.GetAllInChildren<Canvas>())
-            if (canvas.Object.Layer == (int)Layer.UI)
+            if (canvas.Object.Layer == (int)Layer.UI && canvas.Enabled)
+            {
                 canvas.Enabled = false;
+                hidden.Add(canvas);
+            }
+    }
+
+    [EventHandler(SequenceStart.Event.Start)]
+    void OnCutSceneStart() => isCutScene = true;
+
+    [EventHandler(SequenceStart.Event.End)]
+    void OnCutSceneEnd()
+    {
+        isCutScene = false;
+        foreach (var canvas in hidden.Where(canvas => canvas.Exists()))
+            canvas.Enabled = true;
+        hidden.Clear();
     }
 
     IEnumerator Watch()
@@ -51,7 +69,7 @@ sealed class StoryView : Component
                 saved = time;
                 Play();
             }
-            if (IsCutScene)
+            if (isCutScene)
                 HideScreens();
             yield return WaitFor.RealSeconds(LookEvery);
         }
@@ -59,7 +77,7 @@ sealed class StoryView : Component
 
     void Play()
     {
-        if (IsCutScene)
+        if (Path.GetExtension(file) == ".csv")
         {
             Play(manager => manager.Load("Tutorial/Scripts/" + Path.GetFileNameWithoutExtension(file)));
             return;
@@ -82,7 +100,7 @@ sealed class StoryView : Component
         if (manager.Exists())
             manager.Object.Destroy();
         TimeManager.I.TimeScale.Reset();
-        manager = EventManager.CreateInstance(null);
+        manager = EventManager.CreateInstance(dispatcher);
         manager.Object.KeepAcrossScenes();
         load(manager)
             .ObserveSuccess(context =>

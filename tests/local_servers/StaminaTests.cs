@@ -37,9 +37,10 @@ public sealed class StaminaTests : OneUserTests
     }
 
     [Fact]
-    public void A_snack_ends_the_rest_and_its_end_fills_nothing_later()
+    public void A_snack_is_added_to_the_rest_so_far_whose_end_fills_nothing_later()
     {
         RunOut();
+        Pass(2);
         Call().Give(CommonItem.Of(CommonItemType.ConsumableItem, Snack));
         var snack = Call().All<UserConsumableItem>().First(item => item.ConsumableItemId == Snack);
         game.Send(
@@ -49,8 +50,9 @@ public sealed class StaminaTests : OneUserTests
             }
         );
         Assert.True(Seen().DowntimeEndAt <= host.Game.Clock.Now, "the robot would go to bed again");
+        Assert.Equal(70, Seen().Amount);
         Pass(10.1);
-        Assert.Equal(60, Seen().Amount);
+        Assert.Equal(80, Seen().Amount);
     }
 
     [Fact]

@@ -65,8 +65,15 @@ public static class Preferences
         {
             if (!isChanged)
                 return;
-            SavedFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
-            isChanged = false;
+            try
+            {
+                SavedFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+                isChanged = false;
+            }
+            catch (IOException error)
+            {
+                EngineLog.Write(LogKind.Warning, $"{file} can't be written: the next save tries it again", error);
+            }
         }
     }
 

@@ -11,12 +11,16 @@ public static class Catalogue
 
     public static Move? Find(string word) => moves.GetValueOrDefault(word);
 
-    /// <summary>Turned towards somebody, in degrees to the left; the face stays in sight of the audience.</summary>
-    internal static Move Look(float turn)
+    /// <summary>Turned towards somebody, in degrees to the left and up; the face stays in sight of the audience.</summary>
+    internal static Move Look(float turn, float up = 0)
     {
         turn = Math.Clamp(turn, -72, 72);
+        up = Math.Clamp(up, -30, 50);
         Pose Seen(Pose pose) =>
-            pose.Hip(0, turn * .12f, 0).Chest(0, turn * .28f, 0).Head(0, turn * .45f, 0).Arms(Arms.Down);
+            pose.Hip(0, turn * .12f, 0)
+                .Chest(-up * .2f, turn * .28f, 0)
+                .Head(-up * .6f, turn * .45f, 0)
+                .Arms(Arms.Down);
         return new Move("look", 8) { Then = Then.Again }.Sway(
             0,
             2,
@@ -26,6 +30,20 @@ public static class Catalogue
             Seen(Legs.Home).Head(-2, 0, -3),
             Seen(Legs.Ease.Mirror())
         );
+    }
+
+    /// <summary>Turns round, in degrees to the left, and stays so.</summary>
+    internal static Move Turn(float turn)
+    {
+        var step = Legs.Left.Arms(Arms.Loose, Arms.Down);
+        return new Move("turn", 4) { Mood = "" }
+            .Go(0, 0, turn * .4f)
+            .Add(.4f, step.Head(0, turn * .2f, 0))
+            .Go(0, 0, turn * .4f)
+            .Add(1.2f, step.Mirror())
+            .Go(0, 0, turn * .2f)
+            .Add(2, Legs.Home.Arms(Arms.Down))
+            .Add(3.5f, Legs.Ease.Arms(Arms.Down));
     }
 
     /// <summary>Walks to another place, backwards if it is near and behind, and faces the audience again.</summary>

@@ -15,6 +15,9 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     readonly List<(float Beat, Pose Pose, bool Microphone, Spot Spot, float Flow)> keys = [];
     Footing footing;
     Spot spot;
+
+    /// <summary>Where the performer faces between moves, in degrees to the left of the audience.</summary>
+    float heading;
     float end;
 
     /// <summary>The right hand holds a microphone, though it dances too.</summary>
@@ -75,8 +78,8 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
                 keys.Add((Beat(count + at), pose, microphone && !last.Sings, spot, flow));
             }
         }
-        // who was cut off in a turn faces the audience again
-        spot = spot with { Turn = MathF.Round(spot.Turn / 360) * 360 };
+        // who was cut off in a turn faces the audience again, or wherever he has turned
+        spot = spot with { Turn = heading + MathF.Round((spot.Turn - heading) / 360) * 360 };
         end = until;
         return this;
     }
@@ -106,16 +109,24 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
         return score;
     }
 
-    /// <summary>Reads the next move: a word, mirrored when it has a minus, or a walk or a look to a mark.</summary>
+    /// <summary>Reads the next move: a word, mirrored when it has a minus, or a walk, a turn or a look to a mark; `look 2^30` looks that many degrees up.</summary>
     Move Read(Queue<string> words)
     {
         var word = words.Dequeue();
-        if (word is "look" or "go")
+        if (word is "look" or "go" or "turn")
         {
-            var place = (marks[int.Parse(words.Dequeue()) - 1] - marks[mark - 1]) / Body.LegLength;
+            var goal = words.Dequeue().Split('^');
+            var place = (marks[int.Parse(goal[0]) - 1] - marks[mark - 1]) / Body.LegLength;
             var way = new Vector2(place.X - spot.X, place.Y - spot.Z);
             var turn = MathF.IEEERemainder(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI - spot.Turn, 360);
-            return word == "look" ? Catalogue.Look(turn) : Catalogue.Go(way.Length(), turn);
+            if (word == "turn")
+                heading = spot.Turn + turn;
+            return word switch
+            {
+                "look" => Catalogue.Look(turn, goal.Length > 1 ? int.Parse(goal[1]) : 0),
+                "turn" => Catalogue.Turn(turn),
+                _ => Catalogue.Go(way.Length(), turn),
+            };
         }
         var move = Known(word.TrimStart('-', '~'));
         if (word[0] == '-')

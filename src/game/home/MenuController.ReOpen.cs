@@ -30,7 +30,10 @@ public partial class MenuController
         if (m_Scene is MapScene)
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenReOpenUI);
         else if (m_Scene is MyRoomScene && !UICaptureImage3DScene.IsCreated())
-            PushCapture();
+        {
+            BlurRoom();
+            m_Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.Others);
+        }
         ReOpenProfile(screens, () => ReOpenRanking(screens, () => ReOpenMenu(screens)));
     }
 
@@ -98,6 +101,8 @@ public partial class MenuController
         {
             if (m_Scene is MapScene)
                 m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.CloseReOpenUI, isOverPause);
+            else
+                m_Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
             ResumeNotices();
         }
     }

@@ -112,7 +112,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_Dispatcher = param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
-        m_UsedItemList.Initialize(m_Dispatcher, [], canOpen: true);
+        m_UsedItemList.Initialize(m_Dispatcher, []);
         var story = param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? [];
         ShowStory(story);
         // The gift that was put together in the town waits to be given.

@@ -8,11 +8,14 @@ namespace Brevant;
 // Handles the events of screens and the back key that concern the scene itself.
 public partial class MyRoomScene
 {
-    /// <summary>What a finger does on the room.</summary>
+    /// <summary>What a finger does on the room, and what goes on in it.</summary>
     public enum Event
     {
         TouchDown = 0,
         TouchRelease = 1,
+
+        /// <summary>The lesson about furniture is over, wherever the player has skipped it.</summary>
+        EndLesson = 2,
     }
 
     static MyRoomCameraManager Cameras => MyRoomCameraManager.I;

@@ -147,6 +147,7 @@ public partial class MyRoomScene
                 CountAsHad(DividedTutorialFlag.FirstShowLiveList);
             MyRoomInputManager.I.SetIsEditRoomTutorial(false);
             m_InnerTutorial = MyRoomInnerTutorial.None;
+            m_dispatcher.Dispatch(Event.EndLesson);
         });
     }
 

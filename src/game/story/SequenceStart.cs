@@ -74,7 +74,10 @@ public class SequenceStart : EventScriptOperation<EventContext>
             OnLoadScene = _ =>
             {
                 tell(Event.LoadScene);
-                SequenceFade.FadeIn(StartFade);
+                // The talk may still cover the screen, if it begins with this.
+                manager.EndLoading();
+                for (var covers = Brevant.Fade.Covers; covers > 0; covers--)
+                    SequenceFade.FadeIn(StartFade);
             },
             EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(EndFade, () =>
                     {

@@ -11,6 +11,7 @@ using LocalServers.Voice;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.Data.Sqlite;
 using Quorix.Net;
 
 namespace LocalServers.Game;
@@ -192,6 +193,15 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         catch (Refusal refusal)
         {
             return Reply.Refused(refusal);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == UserStore.DiskFull)
+        {
+            return Reply.Refused(
+                new(
+                    ErrorType.Notification,
+                    "ディスクがいっぱいで、記録できませんでした。場所をあけてから、もう一度どうぞ。"
+                )
+            );
         }
         catch (Exception error)
         {

@@ -59,7 +59,7 @@ public sealed class SettingTests() : PlayedTests(part: 26)
         player.EnterRoom();
         OpenSettings();
         player.Tap("システム");
-        player.Tap("マイクやカメラの許可");
+        player.Tap("いまいる町");
         player.WaitFor(() => player.Sees("許可すること"), "the device's page");
         player.Type(SceneObject.FindAny<DeviceSettings>()!.Object.GetInChildren<TextInput>()!, "札幌");
         Location.Start(10, 1);

@@ -263,8 +263,22 @@ public sealed class FoldingMapTests : PlayedTests
         player.TapNamed("m_RealButton");
         player.AssertReads<UIMapWarpDialog>("0/3", "3時間");
         Assert.False(player.Sees("飛ばす"));
+        // So far he was taken to be at the capital's station.
+        player.Tap("町を教える");
+        player.WaitFor(() => SceneObject.FindAny<DeviceSettings>() is not null, "the device's page");
+        Name("なごや");
+        player.WaitFor(() => player.Sees("見つかりません"), "word that it has no such town");
+        Name("名古屋");
+        player.Press(Key.Escape);
+        player.Step(60);
+        player.TapNamed("m_RealButton");
+        player.AssertReads<UIMapWarpDialog>("名古屋");
+        Assert.False(player.Sees("町を教える"));
         player.GoBack(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
+
+        void Name(string town) =>
+            player.Type(SceneObject.FindAny<DeviceSettings>()!.Object.GetInChildren<TextInput>()!, town);
     }
 
     [Fact]

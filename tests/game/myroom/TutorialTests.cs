@@ -37,6 +37,34 @@ public sealed class TutorialTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_skips_the_lesson_in_the_shop_finds_all_its_shelves()
+    {
+        player.EnterRoom();
+        player.Forget(DividedTutorialFlag.EnterMyRoom);
+        player.Tap("おへや");
+        player.WaitFor(() => Focus is { IsUsable: true }, "the way to the shop");
+        player.Tap(Focus!);
+        player.WaitFor(() => SceneObject.FindAny<UIMyRoomShopItem>() is not null, "the shop");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return SceneObject.FindAny<UIEventBg>() is null;
+            },
+            "the story's end"
+        );
+        player.Step(60);
+        var all = Articles();
+        player.TapNamed("m_arrowRightRoot");
+        player.Step(60);
+        Assert.NotEqual(all, Articles());
+        player.AssertNoErrors();
+
+        static string Articles() =>
+            string.Join(' ', SceneObject.FindAll<UIMyRoomShopItem>().Select(cell => cell.Data.GroupId));
+    }
+
     /// <summary>The button that the lesson's shade leaves free.</summary>
     static Button? Focus => SceneObject.FindByName("m_FocusButton")?.Get<Button>();
 }

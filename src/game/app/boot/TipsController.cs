@@ -23,9 +23,6 @@ public class TipsController : Component
     /// <summary>Distance of a swipe that turns the page, in units of the canvas.</summary>
     const float TurnDistance = 100;
 
-    /// <summary>Seconds after which a page turns by itself.</summary>
-    const float PageSeconds = 7;
-
     Canvas m_Canvas;
     Canvas? m_ScreenRootCanvas;
     Canvas? m_PrevButtonCanvas;
@@ -55,7 +52,6 @@ public class TipsController : Component
     /// <summary>Names of the tips' assets.</summary>
     string[] m_TipsNums = [];
     int m_PageIndex;
-    float m_SecondsLeft = PageSeconds;
 
     bool HasPages => m_TipsNums.Length > 1;
 
@@ -99,9 +95,9 @@ public class TipsController : Component
             m_NextButtonCanvas.SortingOrder = order + ButtonOrderOffset;
     }
 
-    public void OnClickPrev() => TurnByHand(-1);
+    public void OnClickPrev() => Turn(-1);
 
-    public void OnClickNext() => TurnByHand(1);
+    public void OnClickNext() => Turn(1);
 
     /// <summary>The asset names of the pages: the preferred tip first, then the most important others in any order. A tip may stand in both lists.</summary>
     internal static string[] Choose(List<Tip> tips, List<Tip> preferredTips, Tip? preferred)
@@ -117,8 +113,6 @@ public class TipsController : Component
 
     protected override void OnFrame()
     {
-        if (HasPages && m_Canvas.Object.ActiveSelf && (m_SecondsLeft -= Clock.RealDelta) < 0)
-            Turn(1);
         if (!UIManager.IsValid() || m_TransparentPrevButton is null || m_TransparentNextButton is null)
             return;
         // A screen over the cover gets all touches.
@@ -140,15 +134,9 @@ public class TipsController : Component
             m_Dots.Add(m_Dot.Copy(m_DotRoot));
     }
 
-    void TurnByHand(int pages)
-    {
-        SoundManager.I.PlaySe(SoundId.SE.NoticePopupSlide);
-        Turn(pages);
-    }
-
     void Turn(int pages)
     {
-        m_SecondsLeft = PageSeconds;
+        SoundManager.I.PlaySe(SoundId.SE.NoticePopupSlide);
         m_Page.Focus(pages, 0);
         m_PageIndex = (m_PageIndex + pages + m_TipsNums.Length) % m_TipsNums.Length;
         UpdateImage();
@@ -199,7 +187,6 @@ public class TipsController : Component
 
     void OnDrag(bool isHorizontal, float way)
     {
-        m_SecondsLeft = PageSeconds;
         if (isHorizontal)
             m_PageRect.Anchored += new Vector2(way, 0);
     }
@@ -209,7 +196,7 @@ public class TipsController : Component
         if (!isHorizontal)
             return;
         if (HasPages && Math.Abs(way) > TurnDistance)
-            TurnByHand(way > 0 ? -1 : 1);
+            Turn(way > 0 ? -1 : 1);
         else
             m_Page.Focus(0);
     }

@@ -56,14 +56,28 @@ public static class AppCryptoPrefs
     public static void MoveFrom(string account)
     {
         foreach (var key in Own)
+            Move(GetPrefsKey(key, account), GetPrefsKey(key));
+        Save();
+    }
+
+    /// <summary>Another user goes on with this account: lays away the records of the one before him, and takes out what he has left here himself. Both are ids.</summary>
+    public static void ChangeUser(string former, string next)
+    {
+        var kept = Own.Where(key => key != PrefsKey.AuthToken).Select(GetPrefsKey);
+        foreach (var key in kept.SelectMany(key => (string[])[key, key + Unread]))
         {
-            var former = GetPrefsKey(key, account);
-            if (!CryptoPrefs.HasKey(former))
-                continue;
-            SetString(key, CryptoPrefs.GetString(former, ""));
-            CryptoPrefs.DeleteKey(former);
+            Move(key, $"{key}@{former}");
+            Move($"{key}@{next}", key);
         }
         Save();
+    }
+
+    static void Move(string from, string to)
+    {
+        if (!CryptoPrefs.HasKey(from))
+            return;
+        CryptoPrefs.SetString(to, CryptoPrefs.GetString(from, ""));
+        CryptoPrefs.DeleteKey(from);
     }
 
     public static string GetPrefsKey(Type type) =>

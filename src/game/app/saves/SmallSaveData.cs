@@ -46,6 +46,11 @@ public class SystemSaveData : PrefsData
     public void SetShowAdjustPermission(bool show) => m_systemData.isShowAdjustPermission = show;
 
     public void SetSendAdjustUserCreation(bool sent) => m_systemData.isSendAdjustUserCreation = sent;
+
+    /// <summary>The id of whoever signed in last: his are the records on this device.</summary>
+    public string UserId => m_systemData.userId;
+
+    public void SetUserId(string id) => m_systemData.userId = id;
 }
 
 [Serializable]
@@ -53,4 +58,5 @@ public class SystemData
 {
     public bool isShowAdjustPermission = true;
     public bool isSendAdjustUserCreation;
+    public string userId = "";
 }

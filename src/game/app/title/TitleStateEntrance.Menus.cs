@@ -96,19 +96,21 @@ public partial class TitleStateEntrance
         if (string.IsNullOrEmpty(user_auth_token))
             return;
         // He may close the game before he presses OK.
-        ForgetFormerUser();
+        ChangeUser(user_id);
         NetworkManager.I.UserAuth.AuthToken = user_auth_token;
         UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () =>
             NetworkManager.I.SetUserAuthToken(user_auth_token)
         );
     }
 
-    /// <summary>His drafts, his goal and whom he has met mean nothing to the next one.</summary>
-    static void ForgetFormerUser()
+    /// <summary>Drafts, pins and whom he has met lie only on the device, and wait there for the former user.</summary>
+    static void ChangeUser(string id)
     {
-        AppCryptoPrefs.DeleteOwn();
+        SaveData.I.Save();
+        AppCryptoPrefs.ChangeUser(SaveData.I.System.UserId, id);
         SaveData.I.Load();
         // The next one was counted as new when he first came.
         SaveData.I.System.SetSendAdjustUserCreation(true);
+        SaveData.I.System.SetUserId(id);
     }
 }

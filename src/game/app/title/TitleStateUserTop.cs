@@ -22,6 +22,7 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
     {
         AppAdid.SendIdfaOrAdidWithUid(userId);
         var saved = SaveData.I.System;
+        saved.SetUserId(userId);
         if (saved.IsSendAdjustUserCreation)
             return;
         AppAdjust.SendEventUserCreate(userId);

@@ -19,9 +19,6 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         public Action? OnBack;
         public Tab FirstTab;
 
-        /// <summary>What the player hasn't seen yet: it is marked.</summary>
-        public News[] New = [];
-
         /// <summary>True when a receiver of the dispatcher can play films.</summary>
         public bool HasFilms = true;
     }
@@ -82,7 +79,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
                 .. important.Where(news => news.IsShowInUpdateInformation).Select(InfoOf),
                 .. (response.NewsList ?? []).Select(news => new UINewsListItemInfo(news, m_Param.Dispatcher)
                 {
-                    IsNew = Array.Exists(m_Param.New, one => one.Id == news.Id),
+                    IsNew = response.NewIds?.Contains(news.Id) == true,
                 }),
             ]
         );

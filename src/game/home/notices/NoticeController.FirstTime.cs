@@ -34,8 +34,8 @@ public partial class NoticeController
             Add(Type.LiveReward);
         CheckGiftMessage(isFirstPriority: true);
         Add(Type.LoginBonus);
-        if (IsAtRest && Home.UnreadNewsList is { Length: > 0 } news)
-            Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher, New = news });
+        if (IsAtRest && Home.UnreadNewsList is { Length: > 0 })
+            Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher });
         foreach (var result in results)
             Add(
                 Type.LiveRankingReward,

@@ -22,7 +22,8 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
         public int MaxNumOfWarps,
             NumOfWarpsRemainingToday;
         public Action OnClose,
-            OnWarp;
+            OnWarp,
+            OnTellTown;
     }
 
     /// <summary>The hour of the day at which the number of jumps is reset.</summary>
@@ -31,6 +32,9 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     Text m_DestinationText;
     Text m_CountText;
     Text m_RecastText;
+
+    /// <summary>There until the player has said where he is: nothing else tells him that he can.</summary>
+    Button m_TownButton;
     Button m_CloseButton;
     Button m_WarpButton;
     SwitchButton m_RealIconSwitch;
@@ -46,6 +50,8 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
         m_RecastTime = isSpent ? NextRecast(TimeManager.I.CurrentTime) : null;
         m_RecastText.Object.ActiveSelf = isSpent;
         m_WarpButton.Object.ActiveSelf = !isSpent;
+        m_TownButton.Object.ActiveSelf = Location.IsGuessed;
+        m_TownButton.Clicked += () => m_Param.OnTellTown();
         m_WarpButton.Clicked += () => m_Param.OnWarp();
         m_CloseButton.Clicked += () => m_Param.OnClose();
         m_RealIconSwitch.Setup(!SaveData.I.Map.IsRealIconHide);

@@ -201,7 +201,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_MapObjectRaderController.SetListener(m_Map.PlayerManager, m_Map.DestinationManager);
         OnStoryWentOn();
         SetMission();
-        m_UIUsedItemList.Initialize(m_Dispatcher!, m_Map.PlayerManager.UsedItems, canOpen: true);
+        m_UIUsedItemList.Initialize(m_Dispatcher!, m_Map.PlayerManager.UsedItems);
     }
 
     bool IsUnlocked(int episode) => m_Map.EpisodeManager.CheckUnlockEpisode(episode);

@@ -108,6 +108,11 @@ public partial class MiniMapManager
                 MaxNumOfWarps = (int)MasterDataManager.I.GetTmpDataFromKey("MaxNumOfWarps"),
                 NumOfWarpsRemainingToday = UserManager.I.UserDataSet?.UserMapAttribute?.NumOfWarpsRemainingToday ?? 0,
                 OnClose = CloseGameDialog,
+                OnTellTown = () =>
+                {
+                    CloseGameDialog();
+                    UserPermissionUtility.OpenSettings();
+                },
                 OnWarp = () =>
                 {
                     CloseGameDialog();

@@ -82,7 +82,9 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
             IsUnlocked("RealJumpStartEpisodeNum") && HasDone(DividedTutorialFlag.IsOpenedLocalQuestTips);
         m_HelpButton.ActiveSelf = hasQuests && HasDone(DividedTutorialFlag.IsClearedQuest);
         m_QuestListButton.ActiveSelf = m_QuestSwitchButton.ActiveSelf = hasQuests;
-        m_ExternalButton.Interactable = HasDone(DividedTutorialFlag.IsClearedQuest);
+        // Before it is grey, but it can be pressed and says why.
+        if (!CanChooseGoal)
+            m_ExternalButton.Colors = m_ExternalButton.Colors with { Normal = m_ExternalButton.Colors.Disabled };
         Listen(m_HexSwitch, isOn => m_Dispatcher.Dispatch(Event.OnHexChange, isOn));
         Listen(m_CitySwitch, isOn => m_IconManager.SetActiveIconRoot(MiniMapIconManager.IconType.City, isOn));
         Listen(m_QuestSwitch, ShowQuests);
@@ -143,7 +145,15 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     public void OnClickClose() => m_Dispatcher!.Dispatch(Event.OnClose);
 
-    public void OnClickExternal() => m_Dispatcher!.Dispatch(Event.OnExternal);
+    static bool CanChooseGoal => HasDone(DividedTutorialFlag.IsClearedQuest);
+
+    public void OnClickExternal()
+    {
+        if (CanChooseGoal)
+            m_Dispatcher!.Dispatch(Event.OnExternal);
+        else
+            UIManager.I.OpenOkDialog("", "行き先は、はじめてのクエストのあとで、えらべます。");
+    }
 
     public void OnClickHelpIcon() => m_Dispatcher!.Dispatch(Event.OnHelp);
 

@@ -14,6 +14,9 @@ public class UIMapQuestListParam : UIStacker.DefaultParam
         TutorialQuestId;
     public LatLng PlayerLatLng;
     public MapQuestManager.DestinationQuestParam? DestParam;
+
+    /// <summary>The story brings no more quests: those that are left are in other prefectures.</summary>
+    public bool IsAfterStory;
 }
 
 /// <summary>The list of all quests that the player knows, in progress or cleared.</summary>
@@ -65,6 +68,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     Box m_Rows;
     UIMapQuestItem m_ItemCell;
     SceneObject m_EmptyRoot;
+    Text m_EmptyText;
     Button m_CloseButton;
 
     IDispatcher? m_Dispatcher;
@@ -82,6 +86,9 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         m_Dispatcher.Bind(this);
         m_Quests = [.. m_Param.Quests];
         m_CloseButton.Clicked += Close;
+        m_EmptyText.Value = m_Param.IsAfterStory
+            ? "ほかの県へ行くと、ふえていきます"
+            : "お話がすすむと、ふえていきます";
         for (var i = 0; i < m_Tabs.Length; i++)
         {
             var tab = i;

@@ -21,13 +21,11 @@ public class UIUsedItem : Component
     [NonSerialized]
     public IRoboUsedItem UsedItem;
 
-    /// <summary>Without a dispatcher the item can only be looked at.</summary>
-    public void Initialize(IRoboUsedItem item, IDispatcher? dispatcher)
+    public void Initialize(IRoboUsedItem item, IDispatcher dispatcher)
     {
         UsedItem = item;
         m_TimerText.Color = item.GetColor();
-        m_Btn.Interactable = dispatcher is not null;
-        m_Btn.Clicked += () => dispatcher?.Dispatch(Event.OnClick, item);
+        m_Btn.Clicked += () => dispatcher.Dispatch(Event.OnClick, item);
         var (path, name) = item.GetIconAssetPath();
         m_IconHelper.Load(path, name);
     }

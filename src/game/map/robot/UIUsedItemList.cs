@@ -11,13 +11,9 @@ public class UIUsedItemList : Component
     [NonSerialized]
     IDispatcher? m_Dispatcher;
 
-    /// <summary>A tap on an item tells more about it.</summary>
-    bool m_CanOpen;
-
-    public void Initialize(IDispatcher dispatcher, IRoboUsedItem[] items, bool canOpen)
+    public void Initialize(IDispatcher dispatcher, IRoboUsedItem[] items)
     {
         m_Dispatcher = dispatcher;
-        m_CanOpen = canOpen;
         dispatcher.Bind(this);
         foreach (var item in items)
             OnAddItem(item);
@@ -27,7 +23,7 @@ public class UIUsedItemList : Component
     void OnAddItem(IRoboUsedItem item)
     {
         var shown = m_ItemRef.Copy(m_ItemRoot);
-        shown.Initialize(item, m_CanOpen ? m_Dispatcher : null);
+        shown.Initialize(item, m_Dispatcher!);
         m_Items.Add(shown);
     }
 

@@ -30,6 +30,7 @@ public partial class MapEpisodeManager
     [EventHandler(UIMissionMenu.Event.SubStory)]
     void OnMissionMenuSubStory(int pellomaId) => OpenStoryMenu(pellomaId);
 
+    /// <summary>Shows first what the card asks for. It isn't done while a quest that the story waits for isn't.</summary>
     [EventHandler(UIMapHelpMenu.Event.OnClickRule)]
     void OnClickHelp() =>
         m_Dispatcher!.Dispatch(
@@ -37,8 +38,10 @@ public partial class MapEpisodeManager
             new UIMapMainHelp.Param
             {
                 Dispatcher = m_Dispatcher,
-                MainEpisodeList = MainEpisodeList,
-                UserMainEpisodeList = UserMainEpisodeList,
+                MainEpisodeList = MainEpisode is null ? MainEpisodeList : [MainEpisode, .. MainEpisodeList.Skip(1)],
+                UserMainEpisodeList = MainEpisode is null
+                    ? UserMainEpisodeList
+                    : [m_AfterQuests is null ? UserMainEpisode ?? new() : new(), .. UserMainEpisodeList.Skip(1)],
             }
         );
 

@@ -173,6 +173,9 @@ public class MyRoomEditShopListState : MyRoomEditListState
     [EventHandler(UIMyRoomShopList.Event.Close)]
     public void OnCloseShopListEvent() => PopList();
 
+    [EventHandler(MyRoomScene.Event.EndLesson)]
+    public void OnEndLessonEvent() => m_uiShopList?.EndLesson();
+
     /// <summary>A story presses the button for the player.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     public void OnFocusPushEvent(int id)

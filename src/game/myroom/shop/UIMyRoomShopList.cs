@@ -89,6 +89,13 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
         ShowItems();
     }
 
+    /// <summary>Shows all that the shop has.</summary>
+    public void EndLesson()
+    {
+        m_param.IsLesson = false;
+        ShowItems();
+    }
+
     void ShowSorting() =>
         ShowSorting(
             MyRoomConstants.ShopConditionCaption[m_param.SortCondition],

@@ -35,6 +35,9 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
     /// <summary>The tab that was open last.</summary>
     static int m_categoryCache;
 
+    Text m_emptyTitle;
+    Text m_emptyText;
+
     [NonSerialized]
     Param m_param;
 
@@ -77,17 +80,23 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
             m_param.ThemeFilter.Count > 0 || m_param.ThemeColorFilter != 0
         );
 
-    protected override void ShowItems() =>
+    protected override void ShowItems()
+    {
         ShowCells([
             .. m_param
-                .StoreList.Where(IsShown)
+                .StoreList.Where(item => IsOfTab(item) && HasTheme(item))
                 .Select(item => new UIMyRoomStoreItem.Param { Data = item, ListDispatcher = m_ListDispatcher }),
         ]);
+        (m_emptyTitle.Value, m_emptyText.Value) = m_param.StoreList.Exists(IsOfTab)
+            ? ("見つかりません", "えらぶ条件を、へらしてみましょう")
+            : ("何もありません", "お店で、家具を見つけましょう");
+    }
 
-    bool IsShown(UserMyRoomStorage item) =>
-        item.Amount > 0
-        && (SelectCategory == 0 || item.ContainsCategory(SelectCategory))
-        && (m_param.ThemeFilter.Count == 0 || item.ThemeIDs.Any(m_param.ThemeFilter.Contains))
+    bool IsOfTab(UserMyRoomStorage item) =>
+        item.Amount > 0 && (SelectCategory == 0 || item.ContainsCategory(SelectCategory));
+
+    bool HasTheme(UserMyRoomStorage item) =>
+        (m_param.ThemeFilter.Count == 0 || item.ThemeIDs.Any(m_param.ThemeFilter.Contains))
         && (m_param.ThemeColorFilter == 0 || item.ThemeIDs.Contains(m_param.ThemeColorFilter));
 
     public void OnClickObjectItem(UIMyRoomStoreItem cell) => m_param.Dispatcher.Dispatch(Event.Select, cell);

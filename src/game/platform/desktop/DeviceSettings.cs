@@ -10,6 +10,7 @@ public sealed class DeviceSettings : DevicePage
 
     List<SwitchButton> m_Switches;
     TextInput m_Town;
+    Text m_TownNote;
 
     internal static void Open() =>
         MainThread.Post(() => BuiltIn.Load<SceneObject>("Device/Settings")!.Copy().KeepAcrossScenes());
@@ -26,7 +27,7 @@ public sealed class DeviceSettings : DevicePage
         }
     }
 
-    /// <summary>Sets the place by a town's name: "大阪" means the largest town of this name, with or without a suffix such as 市. Ignores other texts.</summary>
+    /// <summary>Sets the place by a town's name: "大阪" means the largest town of this name, with or without a suffix such as 市. Says so when there is none.</summary>
     void OnEndTown(string text)
     {
         var (name, facts) = (text.Trim(), MapData.Atlas.Facts);
@@ -41,7 +42,10 @@ public sealed class DeviceSettings : DevicePage
             Location.Choose(latitude, longitude);
             Preferences.Set(TownKey, name);
             Preferences.Save();
+            m_TownNote.Value = "";
         }
+        else if (name != "")
+            m_TownNote.Value = $"「{name}」は見つかりません。町や駅の名前を、漢字で入れます";
         m_Town.Value = Preferences.Get(TownKey);
     }
 

@@ -112,11 +112,11 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         var cover = m_Director.Object.Add<Camera>();
         cover.Layers = 0;
         cover.Depth = Math.Max(0, Camera.Main?.Depth ?? 0) - 1;
+        foreach (var actor in roots.SelectMany(root => root.GetAllInChildren<SequenceActor>()))
+            yield return SetUp(actor);
         foreach (var root in roots)
         {
-            if (root.Get<SequenceActor>() is { } actor)
-                yield return SetUp(actor);
-            else if (root.Get<BindingHolder>() is { } things)
+            if (root.Get<SequenceActor>() is null && root.Get<BindingHolder>() is { } things)
             {
                 things.Object.SetLayer(Layer.Sequence, true);
                 things.Register();

@@ -18,6 +18,9 @@ sealed class CutSceneModels : IRecipe
             File("Petal", () => new Figures.Model(Folder + "Petal", new()).With("petal", Petal())),
             File("Square", Square),
             File("Clearing", Clearing),
+            File("Piece", Piece),
+            File("StoreGate", StoreGate),
+            File("StoreDark", StoreDark),
         ];
 
     static ContentFile File(string name, Func<Figures.Model> make) =>
@@ -26,6 +29,32 @@ sealed class CutSceneModels : IRecipe
             typeof(Toy),
             () => GlbWriter.Bytes(make()),
             second: typeof(CutSceneModels)
+        );
+
+    /// <summary>The store's gate, which slides aside, and what is seen behind it.</summary>
+    static Figures.Model StoreGate()
+    {
+        var toy = new Toy().Box(1.22f, .03f, .02f, 1.24f, new Paint(0x3F7FE0, .2f, .1f));
+        for (var i = -4; i < 5; i++)
+            toy.At(i * .26f).Box(.012f, .036f, .05f, 1.2f, new Paint(0x2F62B8, .2f, .1f));
+        return new Figures.Model(Folder + "StoreGate", new()).With("gate", toy.Build());
+    }
+
+    static Figures.Model StoreDark() =>
+        new Figures.Model(Folder + "StoreDark", new()).With(
+            "dark",
+            new Toy().Box(1.21f, .01f, 0, 1.22f, new Paint(0x2B2450, 0, 0)).Build()
+        );
+
+    /// <summary>One side of the small box, .2 m wide, with a bit of its stamp.</summary>
+    static Figures.Model Piece() =>
+        new Figures.Model(Folder + "Piece", new()).With(
+            "piece",
+            new Toy()
+                .Box(.1f, .008f, -.1f, .1f, new Paint(0x8A5A3C, .2f, .1f))
+                .Box(.085f, .011f, -.085f, .085f, new Paint(0xB98255, .2f, .1f))
+                .Box(.016f, .014f, -.085f, .085f, new Paint(0x8E6BD0, .3f, .2f))
+                .Build()
         );
 
     /// <summary>A thin shallow cup with a notch in its rim, and pale where it grew. It stands on that end, open to +z.</summary>

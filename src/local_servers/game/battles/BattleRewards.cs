@@ -49,6 +49,8 @@ static class BattleRewards
     public static void Pay(Call call, RunningBattle battle, BattleEndRequestParts end, BattleResultResponse answer)
     {
         var isQuick = end.Bonuses.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
+        if (isQuick)
+            GameRecords.Count(call, record => record.TotalSpeedClear++);
         var isGiant = Giants.IsGiant(battle.Id);
         var progress = new List<ProgressRateInfo>();
         var items = new List<CommonItem>();

@@ -12,6 +12,9 @@ static class LiveRewards
     const int PointsForFirework = 300,
         PointsForRareBoss = 700;
 
+    /// <summary>Steps from so many points on come once a day, though a live begins each quarter of an hour.</summary>
+    const int PointsOfDay = 4000;
+
     /// <summary>Time after which the card that tells of a reward has surely been seen; the performer's thanks come before it.</summary>
     public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
 
@@ -40,13 +43,18 @@ static class LiveRewards
         return
         [
             .. call
-                .Master.LiveRewards.Concat(isOver ? [] : [FireworkFor(live)])
+                .Master.LiveRewards.Where(step => !WasBroughtToday(call, live, step))
+                .Concat(isOver ? [] : [FireworkFor(live)])
                 .Concat(secrets)
                 .Concat(cards)
                 .Concat(guests)
                 .OrderBy(reward => reward.Point),
         ];
     }
+
+    /// <summary>Whether another live has brought this step today.</summary>
+    static bool WasBroughtToday(Call call, int live, LiveGaugeReward step) =>
+        call.Find<RewardOfDay>($"{step.Point}") is { } last && last.At.Date == call.Now.Date && last.LiveId != live;
 
     /// <summary>Each card from the second rank on. Whoever has been dealt one gets no better one.</summary>
     static IEnumerable<LiveGaugeReward> BingoCards(Call call, int live, BingoHost bingo)
@@ -128,6 +136,8 @@ static class LiveRewards
     {
         if (reward.RewardItem is not null)
             call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
+        if (reward is { Type: LiveGaugeRewardType.Item, Point: >= PointsOfDay })
+            call.Save(new RewardOfDay { LiveId = live.Id, At = call.Now }, $"{reward.Point}");
         if (reward.Type == LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea)
             Festivals.BringRare(call, live.Id);
         // What card a viewer gets is told when he gets it.
@@ -236,6 +246,14 @@ static class LiveRewards
         public int LiveId,
             PellomaId;
         public LiveGaugeReward Reward = null!;
+        public DateTime At;
+    }
+
+    /// <summary>The live that has brought a step of which there is one a day.</summary>
+    [Serializable]
+    class RewardOfDay
+    {
+        public int LiveId;
         public DateTime At;
     }
 

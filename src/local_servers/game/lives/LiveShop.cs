@@ -61,7 +61,12 @@ static class LiveShop
         ShopItem[] articles =
         [
             .. from gift in tables.GiftItemList
-            where owner == ForAll && gift.Rarity >= RareGift && gift.Id != SmallBox
+            where
+                owner == ForAll
+                && gift.Rarity >= RareGift
+                && gift.Id != SmallBox
+                // What is whole in his book he gives from there, for less and with more points.
+                && (call.IsVisitor || YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })
             select Article(Gifts, CommonItemType.GiftItem, gift.Id, gift.Name, GoldForRarity * gift.Rarity),
             .. from set in tables.OrnamentItemSetList
             where set.PellomaId == owner

@@ -45,9 +45,9 @@ static class YellBook
         };
     }
 
-    /// <summary>Whether a mission of the page has brought something that nobody has taken. The book marks such pages.</summary>
+    /// <summary>Whether a mission of the page has brought something that nobody has taken. The book marks such pages, once it shows them.</summary>
     public static bool HasReward(UserGiftItemBook page) =>
-        page.MissionStatuses.Any(mission => mission is { IsCleared: true, IsReceived: false });
+        page.IsKnown && page.MissionStatuses.Any(mission => mission is { IsCleared: true, IsReceived: false });
 
     static void Keep(Call call, UserGiftItemBook page)
     {
@@ -134,11 +134,10 @@ static class YellBook
 
     static int CountCleared(UserGiftItemBook page) => page.MissionStatuses.Count(status => status.IsCleared);
 
-    /// <summary>Counts a gift that was given. Tells how its level has moved.</summary>
-    public static LevelUp? CountSent(Call call, GiftItem gift)
+    /// <summary>Counts a gift that was given, also before its page is found. Tells how its level has moved.</summary>
+    public static LevelUp CountSent(Call call, GiftItem gift)
     {
-        if (PageOf(call, gift.Id) is not { } before)
-            return null;
+        var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);
         var after = Rewrite(call, before, gift, before.ProgressRate, before.SendGiftItemCount + 1);
         Keep(call, after);
         return new LevelUp

@@ -5,9 +5,10 @@ namespace LocalServers.Game;
 /// <summary>Helicopters go round Japan: from each heliport to that of the next prefecture.</summary>
 static class Flights
 {
-    /// <summary>In coins.</summary>
+    /// <summary>Coins for each flight, and how far one more coin leads, and a blue marble.</summary>
     const int Fare = 60,
-        KilometresForCoin = 2;
+        KilometresForCoin = 2,
+        KilometresForMarble = 20;
 
     public static (Heliport From, Heliport To) From(Call call, int id)
     {
@@ -29,13 +30,14 @@ static class Flights
             Latitude = to.Latitude,
             Longitude = to.Longitude,
             Fare = from.Id == to.Id ? 0 : Fare + (int)(kilometres / KilometresForCoin),
+            RequiredBlueSpark = (int)(kilometres / KilometresForMarble),
         };
     }
 
     public static void Take(Call call, int id)
     {
         var (from, to) = From(call, id);
-        call.PayItem(CommonItem.COIN_ITEM_ID, Trip(from, to).Fare);
+        TripRules.Pay(call, Trip(from, to));
         WalkedPlace.Keep(call, to.LatLng);
         Deeds.Report(call, Deed.TakeHeliport);
     }

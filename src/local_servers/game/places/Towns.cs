@@ -24,6 +24,10 @@ static class Towns
     /// <summary>In coins.</summary>
     const int TrainFare = 20;
 
+    /// <summary>Kilometres from which a ride also costs green marbles, and how many kilometres one of them pays.</summary>
+    const int LongRide = 100,
+        KilometresForMarble = 20;
+
     /// <summary>急行のきっぷ.</summary>
     public const int Ticket = 4000109;
 
@@ -174,6 +178,8 @@ static class Towns
             DistanceTypeFrom = distance,
             DistanceTypeTo = distance,
             Fare = to == from || to == free ? 0 : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
+            // Nobody is stranded without marbles: he rides in short steps.
+            RequiredGreenSpark = to == free || kilometres < LongRide ? 0 : (int)(kilometres / KilometresForMarble),
         };
     }
 }

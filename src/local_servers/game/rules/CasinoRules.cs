@@ -59,7 +59,8 @@ static class CasinoRules
         var bets = request.Bets ?? [];
         if (Array.Exists(bets, bet => bet.BetAmount < 1 || !Pays.ContainsKey(Covered(bet).Length)))
             throw new Refusal(ErrorType.Notification, "そこには、置けません。");
-        call.PayItem(CommonItem.CASINO_SHIP_ITEM_ID, bets.Sum(bet => bet.BetAmount));
+        var placed = bets.Sum(bet => bet.BetAmount);
+        call.PayItem(CommonItem.CASINO_SHIP_ITEM_ID, placed);
         var drawn = Numbers[new Dice((uint)call.Now.Ticks).Next(Numbers.Length)];
         answer.RouletteNumber = drawn.Number;
         answer.BetResults =
@@ -73,7 +74,7 @@ static class CasinoRules
         if (won == 0)
             return;
         call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.CASINO_SHIP_ITEM_ID, won));
-        GameRecords.Count(call, record => record.TotalAcquireChipAmountByBetting += won);
+        GameRecords.Count(call, record => record.TotalAcquireChipAmountByBetting += Math.Max(0, won - placed));
     }
 
     /// <summary>The numbers that a bet covers; none for a field that the table hasn't.</summary>

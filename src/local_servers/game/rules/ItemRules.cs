@@ -112,8 +112,8 @@ static class ItemRules
         {
             case ItemEffectType.StaminaRecovery:
                 var stamina = Walk.Recover(call);
+                Walk.Wake(call, stamina);
                 stamina.AddStaminaAmount(kind.Value);
-                Walk.EndRest(stamina);
                 call.Change(stamina);
                 Talks.Tell(
                     call,

@@ -49,8 +49,10 @@ static class NewsRules
                 answer.NewsList = Published(call);
                 answer.ImportantNewsList = Important(call);
                 answer.ImportantNews = answer.ImportantNewsList.FirstOrDefault()!;
-                if (!call.IsVisitor)
-                    call.Save(new NewsVisit { At = call.Now });
+                if (call.IsVisitor)
+                    return;
+                answer.NewIds = [.. New(call).Select(news => news.Id)];
+                call.Save(new NewsVisit { At = call.Now });
             }
         );
         rules.AddOpen<NewsListRequest, NewsListResponse>((call, _, answer) => answer.NewsList = Published(call));
@@ -131,7 +133,8 @@ static class NewsRules
     public static ImportantNews[] Important(Call call) =>
         [.. call.All<ImportantNews>().Concat(call.Master.ImportantNews).Select(news => AsSeen(call, news))];
 
-    public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch);
+    /// <summary>How many of both kinds the user hasn't seen.</summary>
+    public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch) + New(call).Length;
 
     /// <summary>News since the user last saw the list, without those that he has opened elsewhere. Before his first visit at home nothing is news.</summary>
     public static News[] New(Call call)

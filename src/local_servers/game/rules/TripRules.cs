@@ -90,8 +90,14 @@ static class TripRules
         var to = Towns.Find(call, request.DestinationTransportationId);
         if (!Towns.IsOpen(call, to))
             throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
-        var trip = Towns.Trip(call, from, to);
-        call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
+        Pay(call, Towns.Trip(call, from, to));
         WalkedPlace.Arrive(call, Towns.Platform(to));
+    }
+
+    public static void Pay(Call call, Transportation trip)
+    {
+        call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
+        call.PayItem(CommonItem.BLUESPARK_ITEM_ID, trip.RequiredBlueSpark);
+        call.PayItem(CommonItem.GREENSPARK_ITEM_ID, trip.RequiredGreenSpark);
     }
 }

@@ -160,7 +160,7 @@ static class ViewerRules
             points = page.LivePoint;
         }
         Deeds.Report(call, Deed.GiveGift, $"{gift.Id}");
-        answer.GiftItemLevelUp = YellBook.CountSent(call, gift)!;
+        answer.GiftItemLevelUp = YellBook.CountSent(call, gift);
         answer.TotalLivePoint = Show(
             call,
             live,

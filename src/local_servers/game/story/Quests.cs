@@ -129,12 +129,14 @@ static partial class Quests
             && rule != First(call)
             && Own(call, rule) is null
             && Story.IsOver(call, rule.Part)
-            && IsPossible(call, rule)
+            && IsWithinReach(call, rule)
         );
 
     /// <summary>Whether it can be done now, where the user is.</summary>
-    static bool IsPossible(Call call, QuestRule rule) =>
-        IsHere(call, rule) && IsNow(call, rule) && IsWithinWalk(call, rule);
+    static bool IsPossible(Call call, QuestRule rule) => IsWithinReach(call, rule) && IsNow(call, rule);
+
+    /// <summary>Whether it can be done where the user is. Those with hours open at any time: his list says when he can do them.</summary>
+    static bool IsWithinReach(Call call, QuestRule rule) => IsHere(call, rule) && IsWithinWalk(call, rule);
 
     static bool IsWithinWalk(Call call, QuestRule rule)
     {

@@ -18,8 +18,6 @@ static class GameRecords
     {
         if (deed == Deed.Defeat)
             Count(call, record => record.TotalKillEnemyAmount += times);
-        else if (deed == Deed.QuickDefeat)
-            Count(call, record => record.TotalSpeedClear += times);
         else if (deed == Deed.PickUp && with.Contains(nameof(MapItemAppearanceType.Default)))
             Count(call, record => record.TotalOpenCardboard += times);
     }

@@ -11,6 +11,9 @@ namespace LocalServers.Game;
 /// </summary>
 sealed class UserStore : IDisposable
 {
+    /// <summary>The `SqliteErrorCode` of whoever writes when no room is left.</summary>
+    public const int DiskFull = 13;
+
     static readonly ConcurrentDictionary<string, Type> Kinds = [];
 
     readonly Lock access = new();

@@ -83,7 +83,18 @@ static class Walk
     static bool IsResting(Stamina stamina) => stamina.DowntimeEndAt > stamina.RecoveryStartedAt;
 
     /// <summary>Puts the rest's end so far back that it fills nothing any more, and that no client whose clock is late goes on with it.</summary>
-    public static void EndRest(Stamina stamina) => stamina.DowntimeEndAt = stamina.RecoveryStartedAt.AddDays(-1);
+    static void EndRest(Stamina stamina) => stamina.DowntimeEndAt = stamina.RecoveryStartedAt.AddDays(-1);
+
+    /// <summary>Ends a rest before its time. As much of the battery is full as of the rest is over.</summary>
+    public static void Wake(Call call, Stamina stamina)
+    {
+        if (!IsResting(stamina))
+            return;
+        var left =
+            (stamina.DowntimeEndAt - call.Now) / TimeSpan.FromMinutes(call.Master.MapSetting.StaminaDowntimeMinutes);
+        stamina.Amount = Math.Max(stamina.Amount, (int)(stamina.Limit * (1 - left)));
+        EndRest(stamina);
+    }
 
     public static void Fill(Stamina stamina)
     {

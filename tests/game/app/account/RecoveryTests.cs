@@ -1,4 +1,5 @@
 using Brevant;
+using LocalServers.Game;
 
 namespace Tests.Game.App.Accounts;
 
@@ -62,7 +63,7 @@ public sealed class RecoveryTests : PlayedTests
     public void By_a_number_that_works_once()
     {
         var (number, password) = player.Servers.Game.Accounts.NewMigration(UserManager.I.UserData.Id);
-        SaveData.I.Map.AddExternalMapSaveData(AppExternalMapManager.CreateData(default, "somebody else's pin"));
+        SaveData.I.Map.AddExternalMapSaveData(AppExternalMapManager.CreateData(default, "his pin"));
 
         ForgetPlayer();
         player.AssertScreen<UITitleAccountLogin>("home-recover");
@@ -85,7 +86,13 @@ public sealed class RecoveryTests : PlayedTests
         player.ReturnServers();
         player.Tap("はい");
         AssertIsFound();
-        Assert.Empty(SaveData.I.Map.ExternalMapSaveData);
+        Assert.Single(SaveData.I.Map.ExternalMapSaveData);
+
+        // Whoever plays here for a while finds nothing of his, and takes nothing from him.
+        var (game, himself) = (player.Servers.Game, UserManager.I.UserData.Id);
+        ChangeTo(Newcomer.Resident(game.Store, game.Master, "アオイ", game.Clock.Now), pins: 0);
+        ChangeTo(himself, pins: 1);
+        player.EnterRoom();
 
         // A player who has an account gets a password for it before he goes over to another one, also on a machine whose clock was never set.
         player.Servers.Game.Clock.Now = new DateTime(2026, 1, 3);
@@ -95,6 +102,23 @@ public sealed class RecoveryTests : PlayedTests
         player.WaitFor(() => player.Sees("合い言葉："), "a number of his own");
         player.Tap("OK");
         player.WaitFor<UITitleAccountLogin>();
+    }
+
+    void ChangeTo(string user, int pins)
+    {
+        ForgetPlayer();
+        player.Tap("引き継ぎ番号");
+        player.WaitFor<UITitleAccountLoginMigrationNumber>();
+        var (number, password) = player.Servers.Game.Accounts.NewMigration(user);
+        Enter(number, password);
+        player.WaitFor(() => player.Sees("記録が見つかりました"), "the player's state");
+        Assert.Equal(pins, SaveData.I.Map.ExternalMapSaveData.Count());
+        player.Tap("OK");
+        // The game begins anew.
+        player.WaitFor(
+            () => SceneObject.FindAny<UITitleAccountLogin>() is null && player.Sees("データ復旧"),
+            "the title"
+        );
     }
 
     void Enter(long number, string password)

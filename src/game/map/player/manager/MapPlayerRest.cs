@@ -148,7 +148,6 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     void OnUseStaminaRecoverItem(UserConsumableItem item)
     {
         Strength.StaminaController.IsLockQuickCharge = false;
-        Stamina.AddStaminaAmount(MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)?.Value ?? 0);
         ShowItemUsed();
     }
 
@@ -178,6 +177,10 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         if (m_Map.Destinations?.MapDestination is { IsEpisode: false } destination)
             param.Destination = destination.LatLng;
         param.Tell(m_Player.SendLocationData, Dispatcher);
+        // The servers also know how much of a rest is over.
+        param.OnSuccess =
+            (Action<ItemUseConsumableResponse>)(response => Stamina.SyncStamina(response.UserDataSet?.Stamina))
+            + param.OnSuccess;
         MapNetworkUseConsumable.Request(param);
         Strength.Clear();
     }

@@ -111,7 +111,7 @@ public class MapPlayerTent : Component
         UpdateText(remain);
         if (remain > 0)
             m_EndAt = UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt;
-        // The servers end the rest early for something to eat. The tent then ends once the bag has closed, and the battery gets only what that item gives.
+        // The servers end the rest early for something to eat. The tent then ends once the bag has closed, and the battery holds what they say.
         if (TimeManager.I.CurrentTime < m_EndAt)
             return;
         var param = m_Mgr.Way.GetMapSaveParam(true);

@@ -15,7 +15,7 @@ public class UIMapCustomListLeg : UIMapCustomPartsList
     protected override IEnumerator Prepare()
     {
         m_LegGrades.Initialize();
-        m_UIUsedItemList.Initialize(m_Param.Dispatcher, m_Param.UsedItems, canOpen: false);
+        m_UIUsedItemList.Initialize(m_Param.Dispatcher, m_Param.UsedItems);
         yield break;
     }
 

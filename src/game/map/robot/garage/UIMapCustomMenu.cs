@@ -44,7 +44,7 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
         m_Texture.Initialize(m_Dispatcher);
         m_EyeGrade.Initialize(UIMapCustomAlphaGrade.EyeColors);
         m_LegGrades.Initialize();
-        m_UIUsedItemList.Initialize(m_Dispatcher, param.UsedItems ?? [], canOpen: false);
+        m_UIUsedItemList.Initialize(m_Dispatcher, param.UsedItems ?? []);
         m_StatusButton.Clicked += () =>
             m_Dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.OpenStatusUp, (Action)ShowPoints);
         ShowPoints();

@@ -13,6 +13,9 @@ public class NewsTopResponse : ResponseBase
     public News[] NewsList;
     public ImportantNews[] ImportantNewsList;
     public ImportantNews ImportantNews;
+
+    /// <summary>The ids of those in `NewsList` that the user hasn't seen yet.</summary>
+    public int[]? NewIds;
 }
 
 public class NewsListApi()

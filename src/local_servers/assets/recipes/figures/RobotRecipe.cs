@@ -79,7 +79,7 @@ sealed class RobotRecipe : IRecipe
         SoundId.SE.None,
         SoundId.SE.None,
         SoundId.SE.None,
-        SoundId.SE.None,
+        SoundId.SE.MapMoveLegBipedalBird,
         SoundId.SE.MapMoveLegScooter,
         SoundId.SE.MapMoveSteamRail,
     ];

@@ -45,11 +45,7 @@ sealed class StoryRecipe : IRecipe
             () => files.Add(Script(Film, StoryFilm.Write(content.Film))),
             isVital: true
         );
-        var cutScenes = new CutSceneRecipe(
-            cast,
-            readings.Read,
-            content.Tables.EnemyKinds.ToDictionary(kind => kind.Name, kind => kind.Number)
-        );
+        var cutScenes = new CutSceneRecipe(cast, readings.Read, CutSceneModel.All(content.Tables));
         foreach (var (name, table) in content.CutScenes)
             LeaveOutWrong(
                 $"stories/{name}.csv",
@@ -63,7 +59,7 @@ sealed class StoryRecipe : IRecipe
             .. StoryVoices.Files(written.SelectMany(script => script.Voices).Concat(cutScenes.Voices).Distinct()),
             .. StoryVoices.Mouths(cutScenes.Voices.Where(line => line.Who.IsPerformer).Distinct()),
             .. StoryMotions.Files(cast, written.SelectMany(script => script.Moves).Distinct()),
-            .. StoryThings.Files(written.SelectMany(script => script.Things).Distinct()),
+            .. StoryThings.Files(written.SelectMany(script => script.Things).Concat(cutScenes.Things).Distinct()),
             .. RobotTalk.Files(content),
             .. StoryLights.Files,
             .. StoryStage.Files(cast),

@@ -214,6 +214,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             all.AddRange(Place(who, spot, needed.Length > 2));
         all.AddRange(present.Select(who => Show(who, true, time: 0)));
         all.Add(Op("CameraReset"));
+        // It stays dark for a cut-scene, which brings its own light.
+        if (scene.Paragraphs is [[StoryOrder { IsCutScene: true }, ..], ..])
+            return all;
         // Before the room, too: another story may have ended in the dark.
         all.Add(Fade(isIn: true));
         all.Add(Op("ControlShow", ("m_IsShow", true)));

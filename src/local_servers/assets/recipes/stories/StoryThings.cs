@@ -1,5 +1,6 @@
 using System.Globalization;
 using Figures;
+using LocalServers.Assets.Recipes.Stories.CutScenes;
 using Pictures;
 using Pictures.Things;
 
@@ -61,6 +62,8 @@ static class StoryThings
     /// <summary>Whoever telephones holds it to the ear in one hand.</summary>
     public const string Phone = "電話";
 
+    public static IEnumerable<string> Names => Props.All.Keys;
+
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
 
     /// <summary>The move by which performers hold the thing while they do nothing else.</summary>
@@ -68,6 +71,17 @@ static class StoryThings
 
     /// <summary>The holder is part of the name: two people may hold the same thing.</summary>
     public static string NameOf(StoryPerson who, string thing) => $"{FileOf(thing)}_{who.Code}";
+
+    /// <summary>The thing as somebody holds it.</summary>
+    public static string PathOf(StoryPerson who, string thing) => Folder + NameOf(who, thing);
+
+    /// <summary>The thing alone, which stands on the ground.</summary>
+    public static CutSceneModel ModelOf(string thing)
+    {
+        var (file, make) = Props.All[thing];
+        var size = new RoomModel(make(), 4, 4).Bounds.Size;
+        return new(PathOf(file), SizeOf(file), SizeOf(file) / 2 * MathF.Min(1, size.Y / size.X));
+    }
 
     static string FileOf(string thing) => thing == Microphone ? nameof(Microphone) : Props.All[thing].File;
 

@@ -72,6 +72,12 @@ sealed class GroundRecipe : IRecipe
 
     static readonly string[] Crows = [.. Enumerable.Range(1, 5).Select(crow => $"MapEnvironmentSunsetCrow{crow}")];
 
+    /// <summary>What calls now and then. In the far south the sea is never far.</summary>
+    static string[] RandomSounds(string region, string hour) =>
+        hour == "SunSet" ? Crows
+        : region == "Okinawa" && hour == "DayTime" ? ["MapDungeonSeagull"]
+        : [];
+
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         for (var region = 0; region < Regions.Length; region++)
@@ -159,7 +165,7 @@ sealed class GroundRecipe : IRecipe
                     ["Water"] = $"{Folder}Textures/Water",
                 },
                 ["EnvironmentSeId"] = hour.Sound,
-                ["EnvironmentRandomSeIds"] = hour.Name == "SunSet" ? Crows : [],
+                ["EnvironmentRandomSeIds"] = RandomSounds(region, hour.Name),
                 ["EnvironmentRandomWaitTimeMin"] = 15,
                 ["EnvironmentRandomWaitTimeMax"] = 45,
                 ["EnvironmentWindPath"] = AirOf(region),

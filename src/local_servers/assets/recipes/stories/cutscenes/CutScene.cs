@@ -1,4 +1,3 @@
-using System.Globalization;
 using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
@@ -7,14 +6,14 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 sealed record CutSceneRow(
     float At,
     float Until,
-    string Place,
-    string Shot,
+    CutScenePlace Place,
+    CutSceneView View,
     string Light,
     string Act,
     string Key,
     string Caption,
-    string Sound,
-    IReadOnlyDictionary<StoryPerson, string> Moves
+    SoundId.SE? Sound,
+    IReadOnlyDictionary<string, string[]> Moves
 );
 
 /// <summary>A cut-scene as it is written: `content/stories/*.csv`.</summary>
@@ -25,70 +24,137 @@ sealed class CutScene
     const string Marks = "marks",
         Throw = "throw";
 
+    static readonly string[] Columns = ["at", "place", "camera", "light", "thing", "sound", "key", "caption"];
+
     /// <summary>Moments for which the game's code waits: a question, a look at the first whole gift, and a throw.</summary>
     static readonly string[] Keys = ["dialog", "pause", Throw];
 
     public string Name { get; }
     public StoryPerson[] People { get; }
+    public CutSceneFigure[] Figures { get; }
 
-    /// <summary>Where each of them stands, left and forward as they see it.</summary>
-    public IReadOnlyDictionary<StoryPerson, Vector2> Places { get; }
+    /// <summary>How everybody and everything goes about, by their names.</summary>
+    public IReadOnlyDictionary<string, CutSceneWay> Ways { get; }
     public CutSceneRow[] Rows { get; }
-    public CutSceneEnemy[] Enemies { get; }
     public float Length => Rows[^1].Until;
 
     public CutScene(
         string name,
         CsvTable table,
         IReadOnlyDictionary<string, StoryPerson> cast,
-        IReadOnlyDictionary<string, int> kinds
+        IReadOnlyDictionary<string, CutSceneModel> models
     )
     {
         Name = name;
-        People = [.. cast.Values.Where(who => table.Has(who.Name))];
         var marks = table.Rows.FirstOrDefault(row => row["at"] == Marks);
-        Places = People.ToDictionary(
-            who => who,
-            who => marks?[who.Name] is { Length: > 0 } mark ? Read(mark) : default
-        );
         CsvRow[] rows = [.. table.Rows.Where(row => row != marks)];
+        List<StoryPerson> people = [];
+        List<CutSceneFigure> figures = [];
+        Dictionary<string, CutSceneWay> ways = [];
+        Dictionary<string, string> columns = [];
+        foreach (var column in table.Columns.Except(Columns))
+        {
+            var (who, count) =
+                column.Split('*') is [var kind, var many] && int.TryParse(many, out var number)
+                    ? (kind, number)
+                    : (column, 1);
+            var size = 1f;
+            if (cast.TryGetValue(who, out var person))
+                people.Add(person);
+            // Two of a kind are told apart by a second word: `ひかり玉 左*20`.
+            else if (models.TryGetValue(who.Split(' ')[0], out var model))
+            {
+                figures.Add(new(who, figures.Count, count, model));
+                size = model.Size;
+            }
+            else
+                throw table.Error($"has a column {column}, but nobody and nothing is called so");
+            columns[who] = column;
+            ways[who] = Read(marks ?? rows[0], column, () => new CutSceneWay(marks?[column] ?? "", size));
+        }
+        (People, Figures, Ways) = ([.. people], [.. figures], ways);
         Rows = new CutSceneRow[rows.Length];
         for (var i = 0; i < rows.Length; i++)
         {
             var (row, last) = (rows[i], i > 0 ? Rows[i - 1] : null);
             var isNew = row["place"] != "";
-            var key = table.Has("key") ? row["key"] : "";
-            if (key != "" && !Keys.Contains(key))
-                throw row.ErrorIn("key", $"where one of {string.Join(' ', Keys)} belongs");
-            if (row["thing"] != "" && !CutSceneThings.Knows(row["thing"]))
-                throw row.ErrorIn("thing", "which nothing does: CutSceneThings.cs has all");
-            string Cell(string column, string? before) =>
-                row[column] is { Length: > 0 } cell ? cell
+            string Cell(string column) => table.Has(column) ? row[column] : "";
+            string Continued(string column, string? before) =>
+                Cell(column) is { Length: > 0 } cell ? cell
                 : isNew ? ""
                 : before ?? "";
-            Rows[i] = new CutSceneRow(
+            if (Cell("key") is var key && key != "" && !Keys.Contains(key))
+                throw row.ErrorIn("key", $"where one of {string.Join(' ', Keys)} belongs");
+            if (Cell("thing") is var act && act != "" && !CutSceneThings.Knows(act))
+                throw row.ErrorIn("thing", "which nothing does: CutSceneThings.cs has all");
+            if (!SetMotion.Lights.ContainsKey(row["light"]))
+                throw row.ErrorIn("light", $"where one of {string.Join(' ', SetMotion.Lights.Keys)} belongs");
+            var (from, until) = (
                 row.Fraction("at"),
-                i + 1 < rows.Length ? rows[i + 1].After(row) : row.Fraction("at") + LastSeconds,
-                isNew ? row["place"] : last?.Place ?? throw row.Error("has no place, with which a cut-scene begins"),
-                Cell("camera", last?.Shot),
-                Cell("light", last?.Light),
-                Cell("thing", last?.Act),
+                i + 1 < rows.Length ? rows[i + 1].After(row) : row.Fraction("at") + LastSeconds
+            );
+            Rows[i] = new CutSceneRow(
+                from,
+                until,
+                isNew
+                    ? Read(row, "place", () => CutScenePlace.Find(row["place"]))
+                    : last?.Place ?? throw row.Error("has no place, with which a cut-scene begins"),
+                row["camera"] == "" && !isNew && last is not null
+                    ? last.View
+                    : Read(row, "camera", () => new CutSceneView(row["camera"], ways.Keys)),
+                Continued("light", last?.Light),
+                Continued("thing", last?.Act),
                 key,
                 row["caption"],
-                table.Has("sound") ? row["sound"] : "",
-                People.ToDictionary(who => who, who => row[who.Name])
+                Cell("sound") is { Length: > 0 } sound
+                    ? Read(row, "sound", () => Enum.Parse<SoundId.SE>(StoryOrders.Sound<SoundId.SE>(sound)))
+                    : null,
+                ways.ToDictionary(
+                    way => way.Key,
+                    way =>
+                        Read(row, columns[way.Key], () =>
+                            Words(way.Key, way.Value, row[columns[way.Key]], from, until, isNew)
+                        )
+                )
             );
         }
-        Enemies = CutSceneEnemy.Read(table, kinds, Rows);
+    }
+
+    string[] Words(string who, CutSceneWay way, string cell, float from, float until, bool isNewPlace)
+    {
+        var words = way.Add(from, until, cell, isNewPlace);
+        if (way.Named.FirstOrDefault(name => !Ways.ContainsKey(name)) is { } stranger)
+            throw new FormatException($"where {stranger} has no column");
+        if (Array.Find(Figures, one => one.Name == who) is { } figure)
+        {
+            if (Array.Find(words, word => figure.ClipOf(word) is null) is { } unknown)
+                throw new FormatException($"where {who} can't do {unknown}");
+            return words;
+        }
+        CutScenePeople.Check(People.First(one => one.Name == who), words, Ways);
+        return words;
+    }
+
+    /// <summary>Tells in which cell something is wrong.</summary>
+    static T Read<T>(CsvRow row, string column, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (FormatException error)
+        {
+            throw row.ErrorIn(column, error.Message);
+        }
     }
 
     CutScene(CutScene whole, CutSceneRow[] rows)
     {
         Name = whole.Name;
         People = whole.People;
-        Places = whole.Places;
-        Enemies = whole.Enemies;
+        Figures = whole.Figures;
         var start = rows[0].At;
+        Ways = whole.Ways.ToDictionary(way => way.Key, way => way.Value.From(start));
         Rows = Array.ConvertAll(rows, row => row with { At = row.At - start, Until = row.Until - start });
     }
 
@@ -96,34 +162,60 @@ sealed class CutScene
     public (CutScene Before, CutScene? Waiting) Split() =>
         Rows[^1].Key == Throw ? (new(this, Rows[..^1]), new(this, [Rows[^1] with { Key = "" }])) : (this, null);
 
-    static Vector2 Read(string mark) =>
-        mark.Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray() is [var x, var z]
-            ? new(x, z)
-            : throw new FormatException($"{mark} is no place");
+    /// <summary>All that somebody holds in the scene.</summary>
+    public IEnumerable<string> HeldBy(StoryPerson who) =>
+        Rows.Select(row => CutScenePeople.Held(row.Moves[who.Name]))
+            .OfType<string>()
+            .Where(thing => thing != "")
+            .Distinct();
 
-    /// <summary>The rows in groups, from one change of place to the next.</summary>
-    public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Scenes()
+    /// <summary>Where somebody or something stands, in metres to the left, up and forward.</summary>
+    public Vector3 PlaceOf(string who, float time) => Ways[who].At(time).Place;
+
+    /// <summary>What others look at: a face, or the middle of a thing.</summary>
+    public Vector3 FaceOf(string who, float time)
     {
-        for (var first = 0; first < Rows.Length; )
-        {
-            CutSceneRow[] rows = [.. Rows.Skip(first).TakeWhile(row => row.Place == Rows[first].Place)];
-            yield return (rows[0].At, rows[^1].Until, rows);
-            first += rows.Length;
-        }
+        var stand = Ways[who].At(time);
+        var height =
+            Array.Find(People, one => one.Name == who) is { } person ? CutScenePeople.FaceOf(person)
+            : Array.Find(Figures, one => one.Name == who)!.Model.IsAlive ? .62f * stand.Size
+            : .4f * stand.Size;
+        return stand.Place + new Vector3(0, height, 0);
     }
 
+    /// <summary>The rows in groups, from one change of place to the next.</summary>
+    public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Scenes() =>
+        Group((row, before) => row.Place != before.Place);
+
+    /// <summary>A shot goes on as long as the rows name the same one in the same place.</summary>
+    public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Shots() =>
+        Group((row, before) => row.Place != before.Place || row.View.Text != before.View.Text);
+
     /// <summary>What the things do. An act goes on over rows that name no other.</summary>
-    public IEnumerable<(float From, float Until, string Name)> Acts()
+    public IEnumerable<(float From, float Until, string Name)> Acts() =>
+        Group((row, before) => row.Act != before.Act).Select(one => (one.From, one.Until, one.Rows[0].Act));
+
+    /// <summary>The rows in which somebody plays, in groups: another begins where he is put somewhere else.</summary>
+    public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Takes(StoryPerson who) =>
+        from scene in Scenes()
+        where IsThere(who, scene.Rows)
+        from take in Group((row, before) => row.Place != before.Place || Ways[who.Name].IsPut(row))
+        where take.From >= scene.From && take.Until <= scene.Until
+        select take;
+
+    IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Group(Func<CutSceneRow, CutSceneRow, bool> isNew)
     {
         for (var first = 0; first < Rows.Length; )
         {
-            var act = Rows[first].Act;
-            CutSceneRow[] rows = [.. Rows.Skip(first).TakeWhile(row => row.Act == act)];
-            yield return (rows[0].At, rows[^1].Until, act);
-            first += rows.Length;
+            var end = first + 1;
+            while (end < Rows.Length && !isNew(Rows[end], Rows[end - 1]))
+                end++;
+            yield return (Rows[first].At, Rows[end - 1].Until, Rows[first..end]);
+            first = end;
         }
     }
 
     /// <summary>Whether somebody plays in the scene.</summary>
-    public static bool IsThere(StoryPerson who, CutSceneRow[] scene) => scene.Any(row => row.Moves[who] != "");
+    public bool IsThere(StoryPerson who, CutSceneRow[] scene) =>
+        scene.Any(row => row.Moves[who.Name].Length > 0 || Ways[who.Name].HasWords(row));
 }

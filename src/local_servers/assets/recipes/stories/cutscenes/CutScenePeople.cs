@@ -1,3 +1,4 @@
+using System.Globalization;
 using Figures;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
@@ -6,49 +7,105 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 static class CutScenePeople
 {
     const float BeatsOfSecond = TalkMotions.Pace / 60,
-        Fade = .25f;
-    const string RobotMotions = "Map/Player/Motions/2000001:";
+        Fade = .25f,
+        FaceOfPerformer = 1.17f,
+        FaceOfRobot = .86f;
+    const string RobotMotions = "Map/Player/Motions/2000001:",
+        Look = "look",
+        Holds = "holds",
+        Walk = "walk",
+        Idle = "idle";
 
     /// <summary>The robot's clips with their seconds, and what follows each; those without go on.</summary>
     static readonly Dictionary<string, (float Seconds, string Then)> Robot = new()
     {
-        ["idle"] = (0, ""),
+        [Idle] = (0, ""),
         ["asleep"] = (0, ""),
         ["item_hold"] = (0, ""),
-        ["walk"] = (0, ""),
-        ["wake"] = (2.8f, "idle"),
-        ["look_round"] = (4.4f, "idle"),
+        ["carry"] = (0, ""),
+        [Walk] = (0, ""),
+        ["run"] = (0, ""),
+        ["dance"] = (0, ""),
+        ["wake"] = (2.8f, Idle),
+        ["look_round"] = (4.4f, Idle),
+        ["wave"] = (2.4f, Idle),
         ["item_get"] = (1.5f, "item_hold"),
-        ["joy"] = (2.4f, "idle"),
+        ["joy"] = (2.4f, Idle),
     };
+
+    public static float FaceOf(StoryPerson who) => who.IsPerformer ? FaceOfPerformer : FaceOfRobot;
+
+    /// <summary>Refuses words that nobody can act.</summary>
+    public static void Check(StoryPerson who, string[] words, IReadOnlyDictionary<string, CutSceneWay> others)
+    {
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] == Look && who.IsPerformer)
+                _ = others.ContainsKey(words[++i]) ? 0 : throw new FormatException($"where {words[i]} has no column");
+            else if (words[i] == Holds)
+                _ = StoryThings.Knows(words[++i])
+                    ? 0
+                    : throw new FormatException($"where {words[i]} isn't among the Props");
+            else if (
+                who.IsPerformer
+                    ? !TalkMotions.Knows(words[i].TrimStart('-', '~').Split('*')[0])
+                    : !Robot.ContainsKey(words[i])
+            )
+                throw new FormatException($"where {who.Name} can't do {words[i]}");
+    }
+
+    /// <summary>What somebody holds from this row on: nothing any more once he does something else, null while his cell is empty.</summary>
+    public static string? Held(string[] words) =>
+        words.Length == 0 ? null
+        : Array.IndexOf(words, Holds) is >= 0 and var at ? words[at + 1]
+        : "";
 
     public static Evening Play(CutScene scene, StoryPerson who, CutSceneRow[] rows)
     {
-        var evening = new Evening(
-            who.PellomaId,
-            Array.IndexOf(scene.People, who) + 1,
-            [.. scene.People.Select(one => scene.Places[one])]
-        );
+        var root = scene.Ways[who.Name].At(rows[0].At, stepsToo: false);
+        List<Vector2> marks = [Vector2.Zero];
+        string[] words = [.. rows.Select(row => Words(scene, who, row, root, marks))];
+        var evening = new Evening(who.PellomaId, 1, [.. marks]);
         var start = rows[0].At;
-        foreach (var row in rows)
-            evening.Do(
-                (row.At - start) * BeatsOfSecond,
-                (row.Until - start) * BeatsOfSecond,
-                Words(scene, row.Moves[who])
-            );
+        foreach (var (row, acts) in rows.Zip(words))
+            evening.Do((row.At - start) * BeatsOfSecond, (row.Until - start) * BeatsOfSecond, acts);
         return evening;
     }
 
-    /// <summary>Replaces people's names by the numbers by which acts know them.</summary>
-    static string Words(CutScene scene, string words) =>
-        string.Join(
-            ' ',
-            words
-                .Split(' ')
-                .Select(word =>
-                    Array.FindIndex(scene.People, one => one.Name == word) is >= 0 and var mark ? $"{mark + 1}" : word
-                )
-        );
+    /// <summary>Replaces everything that she looks at, turns to or walks to by the numbers by which acts know places.</summary>
+    static string Words(CutScene scene, StoryPerson who, CutSceneRow row, CutSceneStand root, List<Vector2> marks)
+    {
+        var (way, middle) = (scene.Ways[who.Name], (row.At + row.Until) / 2);
+        List<string> acts = [.. way.Steps(row, scene.PlaceOf).Select(step => $"{step.Word} {Mark(step.Place)}")];
+        var words = row.Moves[who.Name];
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] == Look)
+            {
+                var face = scene.FaceOf(words[++i], middle);
+                var to = face - way.At(middle).Place;
+                var up = MathF.Atan2(to.Y - FaceOfPerformer, MathF.Max(.3f, new Vector2(to.X, to.Z).Length()));
+                acts.Add(string.Create(CultureInfo.InvariantCulture, $"{Look} {Mark(face)}^{up * 180 / MathF.PI:0}"));
+            }
+            else if (words[i] == Holds)
+            {
+                // Her hands are full, unless she does something with them.
+                if (words[++i] is var thing && words.Length == 2)
+                    acts.Add(StoryThings.MoveFor(thing));
+            }
+            else
+                acts.Add(words[i]);
+        return string.Join(' ', acts);
+
+        int Mark(Vector3 place)
+        {
+            var to = place - root.Place;
+            var (angle, way) = (
+                (CutSceneWay.AngleOf(to) - root.Turn) * MathF.PI / 180,
+                new Vector2(to.X, to.Z).Length()
+            );
+            marks.Add(new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * way);
+            return marks.Count;
+        }
+    }
 
     /// <summary>A model without meshes, with all that she does as its clip.</summary>
     public static byte[] File(Evening evening, string name)
@@ -94,19 +151,31 @@ static class CutScenePeople
             );
     }
 
-    /// <summary>Each clip gives way to the next one.</summary>
-    public static IEnumerable<(float From, float Until, string Motion)> RobotClips(StoryPerson who, CutSceneRow[] rows)
+    /// <summary>Each clip gives way to the next one. He walks as long as he is on his way.</summary>
+    public static IEnumerable<(float From, float Until, string Motion)> RobotClips(
+        CutScene scene,
+        StoryPerson who,
+        CutSceneRow[] rows
+    )
     {
         var starts = new List<(float At, string Clip)>();
-        foreach (var row in rows.Where(row => row.Moves[who] != ""))
+        foreach (var row in rows)
         {
-            var word = row.Moves[who];
-            if (!Robot.TryGetValue(word, out var clip))
-                throw new FormatException($"{who.Name} can't do {word}");
+            var words = row.Moves[who.Name];
+            var walks = scene.Ways[who.Name].Walks(row);
+            if (words.Length == 0 && !walks && starts.Count > 0)
+                continue;
+            var word = Array.Find(words, Robot.ContainsKey)
+                ?? (
+                    walks ? Walk
+                    : words.Contains(Holds) ? "carry"
+                    : Idle
+                );
+            var (seconds, then) = word == Walk && walks ? (row.Until - row.At, Idle) : Robot[word];
             starts.RemoveAll(start => start.At >= row.At);
             starts.Add((row.At, word));
-            if (clip.Then != "")
-                starts.Add((row.At + clip.Seconds - Fade, clip.Then));
+            if (then != "")
+                starts.Add((row.At + seconds - Fade, then));
         }
         for (var i = 0; i < starts.Count; i++)
             yield return (

@@ -7,7 +7,11 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 using static CutSceneScore;
 
 /// <summary>Makes a cut-scene's scene, its sequence and the motions of its people from a table.</summary>
-sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IReadOnlyDictionary<string, int> kinds)
+sealed class CutSceneRecipe(
+    StoryPerson[] cast,
+    Func<string, string> read,
+    IReadOnlyDictionary<string, CutSceneModel> models
+)
 {
     const string Set = "Set",
         GiftThrow = "MapStory_Common_0000_GiftChange_Loop";
@@ -17,21 +21,14 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IRead
     /// <summary>Seconds between a cut and the first word after it.</summary>
     const float BeforeVoice = .2f;
 
-    /// <summary>Where cut-scenes play, with their music.</summary>
-    static readonly Dictionary<string, (string Scene, string Music)> Places = new()
-    {
-        ["駅前"] = ("Sequence/Places/StationSquare", "StoryNormal2"),
-        ["夜の駅前"] = ("Sequence/Places/StationNight", "StoryOmenTheme"),
-        ["倉庫の前"] = ("Sequence/Places/StorehouseDoor", "StoryHurry"),
-        ["古いホール"] = ("Sequence/Places/OldHall", "StorySadness"),
-        ["ステージ"] = ("Sequence/Places/EveningStage", "StoryFirstLiveBGM"),
-    };
-
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
+
+    /// <summary>What people hold.</summary>
+    public List<(StoryPerson Who, string Thing)> Things { get; } = [];
 
     public IEnumerable<ContentFile> Files(string name, CsvTable table)
     {
-        var scene = new CutScene(name, table, cast.ToDictionary(who => who.Name), kinds);
+        var scene = new CutScene(name, table, cast.ToDictionary(who => who.Name), models);
         var path = $"Sequence/Story/{name}/{name}";
         var (before, waiting) = scene.Split();
         List<object> settings = [new { File = $"{path}_Play" }];
@@ -46,8 +43,9 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IRead
         return
         [
             .. files,
+            .. scene.Rows.Select(row => row.Place.File).OfType<ContentFile>().DistinctBy(file => file.Path),
             StoryRecipe.Text($"{path}_Setting.json", JsonSerializer.Serialize(new { SequenceSettings = settings })),
-            StoryRecipe.Text($"{path}.xml", CutSceneTemplate.Write(scene, who => PlaceOf(scene, who))),
+            StoryRecipe.Text($"{path}.xml", CutSceneTemplate.Write(scene)),
         ];
     }
 
@@ -70,15 +68,24 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IRead
                 .Where(act => act.Name.StartsWith("top "))
                 .Select(act => Motion((act.From, act.Until, TopMotions + (act.Name == "top opens" ? "Death" : "Idle"))))
         );
-        foreach (var enemy in scene.Enemies)
+        foreach (var figure in scene.Figures.Where(one => one.Model.IsAlive))
+        foreach (var name in figure.Objects)
             score.Add(
-                Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(Set, $"root/{enemy.Object}/Model"))),
-                enemy.Motions().Select(Motion)
+                Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(Set, $"root/{name}/Model"))),
+                scene.Rows.Select(row =>
+                    Motion(
+                        (
+                            row.At,
+                            row.Until,
+                            row.Moves[figure.Name].Select(figure.ClipOf).FirstOrDefault() ?? figure.Rest
+                        )
+                    )
+                )
             );
         score.AddKeys(
             from row in scene.Rows
-            where row.Sound != ""
-            select (row.At, Do("PlaySoundEventKey", ("m_SoundId", (int)Enum.Parse<SoundId.SE>(row.Sound))))
+            where row.Sound is not null
+            select (row.At, Do("PlaySoundEventKey", ("m_SoundId", (int)row.Sound!.Value)))
         );
         AddPlaces(scene, score);
         AddWords(scene, score);
@@ -96,27 +103,23 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IRead
         return
         [
             .. scene.People.SelectMany(who => Person(scene, who, score, path)).ToArray(),
-            StoryRecipe.Text($"{path}_Set.xml", SetMotion.Write(scene, who => PlaceOf(scene, who))),
+            StoryRecipe.Text($"{path}_Set.xml", SetMotion.Write(scene)),
             StoryRecipe.Text($"{file}.json", score.Write()),
         ];
     }
 
     static void AddPlaces(CutScene scene, CutSceneScore score)
     {
-        var scenes = scene.Scenes().ToArray();
-        (string Scene, string Music) PlaceOf(CutSceneRow[] rows) =>
-            Places.TryGetValue(rows[0].Place, out var place)
-                ? place
-                : throw new FormatException($"no cut-scene plays at {rows[0].Place}");
+        var scenes = scene.Scenes().Select(one => (one.From, one.Until, one.Rows[0].Place)).ToArray();
         score.Add(
             null!,
-            scenes.Select(one =>
-                (one.From, one.Until, Do("SceneClipBehaviour", ("scenePath", PlaceOf(one.Rows).Scene)))
-            )
+            scenes.Select(one => (one.From, one.Until, Do("SceneClipBehaviour", ("scenePath", one.Place.Scene))))
         );
         score.Add(
             Do("BgmTrackBehaviour"),
-            scenes.Select(one => (one.From, one.Until, Do("BgmClipBehaviour", ("m_BgmId", PlaceOf(one.Rows).Music))))
+            scenes
+                .Where(one => one.Place.Music != default)
+                .Select(one => (one.From, one.Until, Do("BgmClipBehaviour", ("m_BgmId", $"{one.Place.Music}"))))
         );
     }
 
@@ -172,29 +175,30 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IRead
             );
     }
 
-    static IEnumerable<ContentFile> Person(CutScene scene, StoryPerson who, CutSceneScore score, string path)
+    IEnumerable<ContentFile> Person(CutScene scene, StoryPerson who, CutSceneScore score, string path)
     {
         var name = CutSceneTemplate.NameOf(who);
-        var scenes = scene.Scenes().Where(one => CutScene.IsThere(who, one.Rows)).ToArray();
+        var takes = scene.Takes(who).ToArray();
         score.Add(
             Do("ActivationTrackBehaviour", ("targetObjectBinding", To(name))),
             scene
                 .Scenes()
-                .Where(one => !CutScene.IsThere(who, one.Rows))
+                .Where(one => !scene.IsThere(who, one.Rows))
                 .Select(one => (one.From, one.Until, Do("ActivationClipBehaviour", ("isActive", false))))
         );
         AddEyes(scene, name, score);
+        AddHands(scene, who, score);
         var track = Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(name)));
         if (!who.IsPerformer)
         {
-            score.Add(track, scenes.SelectMany(one => CutScenePeople.RobotClips(who, one.Rows)).Select(Motion));
+            score.Add(track, takes.SelectMany(one => CutScenePeople.RobotClips(scene, who, one.Rows)).Select(Motion));
             yield break;
         }
         List<(float, float, string)> moves = [],
             moods = [];
-        foreach (var (from, until, rows) in scenes)
+        foreach (var (from, until, rows) in takes)
         {
-            var file = $"{path}_{who.Code}{from:0}";
+            var file = $"{path}_{who.Code}{from * 10:0}";
             var evening = CutScenePeople.Play(scene, who, rows);
             moves.Add((from, until, $"{file}:play"));
             moods.AddRange(
@@ -216,6 +220,34 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IRead
         );
     }
 
+    /// <summary>What somebody holds is there until he does something else.</summary>
+    void AddHands(CutScene scene, StoryPerson who, CutSceneScore score)
+    {
+        var held = "";
+        List<(float From, float Until, string Thing)> stays = [];
+        foreach (var row in scene.Rows)
+        {
+            held = CutScenePeople.Held(row.Moves[who.Name]) ?? held;
+            stays.Add((row.At, row.Until, held));
+        }
+        foreach (var thing in scene.HeldBy(who))
+        {
+            Things.Add((who, thing));
+            score.Add(
+                Do(
+                    "ActivationTrackBehaviour",
+                    (
+                        "targetObjectBinding",
+                        To(CutSceneTemplate.NameOf(who), $"root/{CutSceneTemplate.HeldBy(who, thing)}")
+                    )
+                ),
+                stays
+                    .Where(one => one.Thing == thing)
+                    .Select(one => (one.From, one.Until, Do("ActivationClipBehaviour")))
+            );
+        }
+    }
+
     /// <summary>All who see the bouquet follow it with their eyes until it is gone.</summary>
     static void AddEyes(CutScene scene, string name, CutSceneScore score)
     {
@@ -235,12 +267,4 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read, IRead
 
     static (float, float, Dictionary<string, object>) Motion((float From, float Until, string Path) clip) =>
         (clip.From, clip.Until, Do("PlayableAnimationClipBehaviour", ("animationClip", clip.Path)));
-
-    static Vector3 PlaceOf(CutScene scene, StoryPerson who)
-    {
-        if (!who.IsPerformer && Array.Exists(scene.Rows, row => row.Act.StartsWith("top ")))
-            return CutSceneThings.RobotBesideTop;
-        var mark = scene.Places[who];
-        return new(-mark.X, 0, mark.Y);
-    }
 }

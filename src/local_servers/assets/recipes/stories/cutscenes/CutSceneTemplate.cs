@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
@@ -12,29 +11,18 @@ static class CutSceneTemplate
     /// <summary>The name by which the sequence finds somebody.</summary>
     public static string NameOf(StoryPerson who) => $"{who.Code}_{who.PellomaId}";
 
-    public static string Write(CutScene scene, Func<StoryPerson, Vector3> placeOf)
+    /// <summary>What moves somebody about.</summary>
+    public static string PlaceOf(StoryPerson who) => $"Place{who.Code}";
+
+    public static string HeldBy(StoryPerson who, string thing) => $"Holds{StoryThings.NameOf(who, thing)}";
+
+    public static string Write(CutScene scene)
     {
         var text = new StringBuilder("<Scene>\n  <Director object=\"Director\"/>\n");
-        foreach (var who in scene.People)
-            text.Append(
-                who.IsPerformer
-                    ? $"""
-                      <SequenceActor object="{who.Code}" with="BindingHolder SequenceLipSyncController" m_pellomaId="{who.PellomaId}" m_lipSyncController="#{who.Code}" LocalPosition="{Place(
-                        placeOf(who)
-                    )}"/>
-
-                    """
-                    : $"""
-                      <SequenceActor object="{who.Code}" with="BindingHolder" m_isUserCharacter="true" LocalPosition="{Place(
-                        placeOf(who)
-                    )}"/>
-
-                    """
-            );
         text.Append(
             $"""
               <BindingHolder object="Set" with="Animator" layer="Sequence" Animator.AnimatesUnseen="true">
-                <Camera object="Camera" Layers="536870912" Depth="60" Clears="Sky" FieldOfView="{CutSceneCamera.FieldOfView}" Near="0.2" Far="90"/>
+                <Camera object="Camera" Layers="536870912" Depth="60" Clears="Sky" FieldOfView="{CutSceneCamera.FieldOfView}" Near="0.2" Far="90" HasOneSun="true"/>
                 <Canvas object="Words" layer="Sequence" Camera="#Camera" Distance="0.5">
                   <Image object="Light" Color="Clear"/>
             <Image object="Paper" at="32 986 686 206" hold="bottom" Sprite="Pieces/card" Color="Glass" active="false"/>
@@ -46,21 +34,34 @@ static class CutSceneTemplate
             """
         );
         text.Append("    <TownLights object=\"Lights\"/>\n");
-        text.Append(
-            $"    <Transform object=\"Top\"><Copy of=\"{Top}\" object=\"Model\" with=\"Animator\"/></Transform>\n"
-        );
-        text.Append(
-            $"    <Transform object=\"Bouquet\"><Copy of=\"{Bouquet}\" LocalPosition=\"0 -0.22 0\" LocalScale=\"0.42 0.42 0.42\" layer=\"Sequence\"/></Transform>\n"
-        );
-        foreach (var enemy in scene.Enemies)
+        foreach (var who in scene.People)
+        {
+            var kind = who.IsPerformer
+                ? $"with=\"BindingHolder SequenceLipSyncController\" m_pellomaId=\"{who.PellomaId}\" m_lipSyncController=\"#{who.Code}\""
+                : "with=\"BindingHolder\" m_isUserCharacter=\"true\"";
+            text.Append($"    <Transform object=\"{PlaceOf(who)}\"><SequenceActor object=\"{who.Code}\" {kind}>\n");
+            foreach (var thing in scene.HeldBy(who))
+                text.Append(
+                    $"      <Copy of=\"{StoryThings.PathOf(who, thing)}\" object=\"{HeldBy(who, thing)}\" active=\"false\"/>\n"
+                );
+            text.Append("    </SequenceActor></Transform>\n");
+        }
+        foreach (var figure in scene.Figures)
+        foreach (var name in figure.Objects)
             text.Append(
-                $"    <Transform object=\"{enemy.Object}\"><Copy of=\"{enemy.Model}\" object=\"Model\" with=\"Animator\"/></Transform>\n"
+                $"    <Transform object=\"{name}\"><Copy of=\"{figure.Model.Path}\" object=\"Model\"{(figure.Model.IsAlive ? " with=\"Animator\"" : "")}/></Transform>\n"
             );
-        for (var i = 0; i < CutSceneThings.PetalCount; i++)
-            text.Append($"    <Copy of=\"Sequence/Things/Petal\" object=\"Petal{i}\"/>\n");
+        if (Array.Exists(scene.Rows, row => row.Act != ""))
+        {
+            text.Append(
+                $"    <Transform object=\"Top\"><Copy of=\"{Top}\" object=\"Model\" with=\"Animator\"/></Transform>\n"
+            );
+            text.Append(
+                $"    <Transform object=\"Bouquet\"><Copy of=\"{Bouquet}\" LocalPosition=\"0 -0.22 0\" LocalScale=\"0.42 0.42 0.42\" layer=\"Sequence\"/></Transform>\n"
+            );
+            for (var i = 0; i < CutSceneThings.PetalCount; i++)
+                text.Append($"    <Copy of=\"Sequence/Things/Petal\" object=\"Petal{i}\"/>\n");
+        }
         return text.Append("  </BindingHolder>\n</Scene>\n").ToString();
     }
-
-    static string Place(Vector3 place) =>
-        string.Create(CultureInfo.InvariantCulture, $"{place.X:0.##} {place.Y:0.##} {place.Z:0.##}");
 }

@@ -7,52 +7,45 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 static class SetMotion
 {
     const float Step = 1 / 12f;
+    const string Night = "night",
+        Lit = "lamps";
 
     /// <summary>Tints over the picture: colour and strength.</summary>
-    static readonly Dictionary<string, string> Lights = new()
+    public static readonly Dictionary<string, string> Lights = new()
     {
         [""] = "0 0 0 0",
         ["gold"] = "1 .78 .35 .06",
         ["warm"] = "1 .62 .35 .13",
         ["dusk"] = "0 0 0 0",
+        [Lit] = "0 0 0 0",
         ["white"] = "1 1 1 1",
-        ["night"] = ".08 .08 .3 .12",
+        [Night] = ".08 .08 .3 .12",
+        ["dark"] = ".03 .02 .1 .8",
         ["dim"] = ".1 .08 .25 .42",
     };
 
     public static string Key(float time, params float[] values) =>
         string.Join(' ', values.Prepend(time).Select(value => value.ToString("0.###", CultureInfo.InvariantCulture)));
 
-    /// <summary>A shot goes on as long as the rows name the same one in the same place.</summary>
-    static List<(float From, float Until, CutSceneCamera.Shot Shot)> Shots(
-        CutScene scene,
-        Func<StoryPerson, Vector3> placeOf
-    )
-    {
-        var shots = new List<(float From, float Until, CutSceneCamera.Shot Shot)>();
-        foreach (var (i, row) in scene.Rows.Index())
-            if (i > 0 && scene.Rows[i - 1] is var before && before.Shot == row.Shot && before.Place == row.Place)
-                shots[^1] = shots[^1] with { Until = row.Until };
-            else
-                shots.Add((row.At, row.Until, CutSceneCamera.Of(scene, row, placeOf, shots.Count)));
-        return shots;
-    }
-
-    /// <summary>The lamps come on at dusk, when the story says so.</summary>
+    /// <summary>Lamps come on with the light of their name, and shine at night.</summary>
     static string Lamps(CutScene scene) =>
-        scene.Rows.FirstOrDefault(row => row.Act == "post office lights up") is { } row
-            ? $"0 0, {Key(row.At, 0)}, {Key(row.At + .3f, 1)}"
-        : scene.Rows[0].Light == "night" ? "0 1"
-        : "0 0";
+        string.Join(
+            ", ",
+            scene
+                .Rows.Select(row => (Row: row, Glow: row.Light is Night or Lit ? 1 : 0))
+                .SelectMany(one =>
+                    new[] { Key(one.Row.At + (one.Row.At > 0 ? .3f : 0), one.Glow), Key(one.Row.Until, one.Glow) }
+                )
+        );
 
-    public static string Write(CutScene scene, Func<StoryPerson, Vector3> placeOf)
+    public static string Write(CutScene scene)
     {
         var text = new StringBuilder(
             $"<States>\n  <State name=\"Set\" seconds=\"{Key(scene.Length)}\" loops=\"false\">\n"
         );
         void Move(string what, string keys) => text.Append($"    <Move what=\"{what}\" keys=\"{keys}\"/>\n");
 
-        var (places, angles) = CutSceneCamera.Keys(Shots(scene, placeOf));
+        var (places, angles) = CutSceneCamera.Keys(scene);
         Move("Camera/Transform.LocalPosition", places);
         Move("Camera/Transform.LocalAngles", angles);
         Move(
@@ -65,60 +58,59 @@ static class SetMotion
             )
         );
         Move("Lights/TownLights.Glow", Lamps(scene));
-        Add("Top", CutSceneThings.TopAt);
-        Add("Bouquet", CutSceneThings.BouquetAt);
+        foreach (var who in scene.People)
+            Add(CutSceneTemplate.PlaceOf(who), time =>
+            {
+                var stand = scene.Ways[who.Name].At(time, scene.PlaceOf, stepsToo: !who.IsPerformer);
+                return new(stand.InScene, new(0, -stand.Turn, 0), stand.Size);
+            });
+        foreach (var figure in scene.Figures)
+        foreach (var (copy, name) in figure.Objects.Index())
+            Add(name, time => figure.At(scene, copy, time));
+        var acts = scene.Acts().ToArray();
+        if (!Array.Exists(acts, act => act.Name != ""))
+            return End();
+        AddThing("Top", CutSceneThings.TopAt);
+        AddThing("Bouquet", CutSceneThings.BouquetAt);
         for (var i = 0; i < CutSceneThings.PetalCount; i++)
         {
             var petal = i;
-            Add($"Petal{petal}", (act, time) => CutSceneThings.PetalAt(petal, act, time));
+            AddThing($"Petal{petal}", (act, time) => CutSceneThings.PetalAt(petal, act, time));
         }
-        foreach (var enemy in scene.Enemies)
-        {
-            List<string> at = [],
-                turns = [],
-                sizes = [];
-            for (var time = 0f; time < scene.Length; time += Step)
-            {
-                var pose = enemy.At(time);
-                at.Add(Key(time, pose.Place.X, pose.Place.Y, pose.Place.Z));
-                turns.Add(Key(time, pose.Turn.X, pose.Turn.Y, pose.Turn.Z));
-                sizes.Add(Key(time, pose.Size, pose.Size, pose.Size));
-            }
-            Move($"{enemy.Object}/Transform.LocalPosition", string.Join(", ", at));
-            Move($"{enemy.Object}/Transform.LocalAngles", string.Join(", ", turns));
-            Move($"{enemy.Object}/Transform.LocalScale", string.Join(", ", sizes));
-        }
-        return text.Append("  </State>\n</States>\n").ToString();
+        return End();
 
-        void Add(string name, Func<string, float, CutSceneThings.Pose> course)
+        string End() => text.Append("  </State>\n</States>\n").ToString();
+
+        void AddThing(string name, Func<string, float, CutSceneThings.Pose> course) => Add(name, time =>
+            {
+                var act = Array.FindLast(acts, act => act.From <= time + .0001f);
+                return course(act.Name, time - act.From);
+            });
+
+        void Add(string name, Func<float, CutSceneThings.Pose> course)
         {
-            List<string> at = [],
-                turns = [],
-                sizes = [];
-            float? hidden = null;
-            foreach (var (from, until, act) in scene.Acts())
-                for (var time = from; time < until - .001f; time += Step)
-                {
-                    var pose = course(act, time - from);
-                    if (pose.Size == 0 && sizes.Count > 0 && sizes[^1].EndsWith(" 0 0 0"))
-                    {
-                        hidden = time;
-                        continue;
-                    }
-                    if (hidden is { } last)
-                    {
-                        at.Add(Key(last, pose.Place.X, pose.Place.Y, pose.Place.Z));
-                        turns.Add(Key(last, pose.Turn.X, pose.Turn.Y, pose.Turn.Z));
-                        sizes.Add(Key(last, 0, 0, 0));
-                        hidden = null;
-                    }
-                    at.Add(Key(time, pose.Place.X, pose.Place.Y, pose.Place.Z));
-                    turns.Add(Key(time, pose.Turn.X, pose.Turn.Y, pose.Turn.Z));
-                    sizes.Add(Key(time, pose.Size, pose.Size, pose.Size));
-                }
-            Move($"{name}/Transform.LocalPosition", string.Join(", ", at));
-            Move($"{name}/Transform.LocalAngles", string.Join(", ", turns));
-            Move($"{name}/Transform.LocalScale", string.Join(", ", sizes));
+            List<(float Time, CutSceneThings.Pose Pose)> keys = [];
+            foreach (var row in scene.Rows)
+            {
+                for (var time = row.At; time < row.Until - .01f; time += Step)
+                    keys.Add((time, course(time)));
+                // Whatever begins with the next row doesn't begin before it.
+                keys.Add((row.Until - .002f, course(row.Until - .002f)));
+            }
+            // What stands still needs only its first and last moment.
+            var needed = keys.Where(
+                    (key, i) =>
+                        i == 0 || i == keys.Count - 1 || key.Pose != keys[i - 1].Pose || key.Pose != keys[i + 1].Pose
+                )
+                .ToArray();
+            string Line(Func<CutSceneThings.Pose, Vector3> value) =>
+                string.Join(
+                    ", ",
+                    needed.Select(key => value(key.Pose) is var it ? Key(key.Time, it.X, it.Y, it.Z) : "")
+                );
+            Move($"{name}/Transform.LocalPosition", Line(pose => pose.Place));
+            Move($"{name}/Transform.LocalAngles", Line(pose => pose.Turn));
+            Move($"{name}/Transform.LocalScale", Line(pose => new(pose.Size)));
         }
     }
 }

@@ -1,0 +1,59 @@
+using Pictures;
+
+namespace LocalServers.Assets.Recipes.Stories.CutScenes;
+
+/// <summary>Where a cut-scene plays, with the music of the place; a place without music leaves on what is heard.</summary>
+sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
+{
+    const string Folder = "Sequence/Places/";
+
+    /// <summary>Places that were built round the people. All others are the pictures behind the story's talks.</summary>
+    static readonly Dictionary<string, CutScenePlace> built = new()
+    {
+        ["駅前"] = new(Folder + "StationSquare", SoundId.BGM.StoryNormal2),
+        ["夜の駅前"] = new(Folder + "StationNight", SoundId.BGM.StoryOmenTheme),
+        ["倉庫の前"] = new(Folder + "StorehouseDoor", SoundId.BGM.StoryHurry),
+        ["古いホール"] = new(Folder + "OldHall", SoundId.BGM.StorySadness),
+        ["ステージ"] = new(Folder + "EveningStage", SoundId.BGM.StoryFirstLiveBGM),
+    };
+
+    /// <summary>As a talk names its scene: "川べり night StorySadness". Places that were built need no hour, and have music of their own.</summary>
+    public static CutScenePlace Find(string words)
+    {
+        var all = words.Split(' ');
+        if (built.TryGetValue(all[0], out var place))
+            return all.Length > 1 ? place with { Music = MusicOf(all[1]) } : place;
+        if (all.Length < 2 || StoryPlaces.Find(all[0], all[1]) is not { } picture)
+            throw new FormatException(
+                $"where one of {string.Join(' ', built.Keys)} belongs, or a place of the talks with its hour"
+            );
+        return new(Folder + Path.GetFileName(picture), all.Length > 2 ? MusicOf(all[2]) : default)
+        {
+            Picture = picture,
+            Hour = all[1],
+        };
+    }
+
+    static SoundId.BGM MusicOf(string name) => Enum.Parse<SoundId.BGM>(StoryOrders.Sound<SoundId.BGM>(name));
+
+    /// <summary>What stands behind the people, when nothing was built.</summary>
+    string? Picture { get; init; }
+    string Hour { get; init; } = "";
+
+    public ContentFile? File =>
+        Picture is null
+            ? null
+            : StoryRecipe.Text(
+                $"{Scene}.xml",
+                $"""
+                <Scene Daytime="{(
+                    Hour == "evening" ? "Sunset"
+                    : Hour == "night" ? "Night"
+                    : "Day"
+                )}" Sun="#Sun" ShadowDistance="9">
+                  <Light object="Sun" Kind="Sun" CastsShadow="true" Intensity="0.9" LocalAngles="40 205 0"/>
+                  <SpriteRenderer Sprite="{Picture}" Size="6.4 11.4" LocalPosition="0 1.2 -5"/>
+                </Scene>
+                """
+            );
+}
