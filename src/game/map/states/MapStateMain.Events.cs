@@ -282,7 +282,7 @@ public partial class MapStateMain
     void GoToNextBattle(object? param) => Manager.Dispatch(Transition.ShootingOpeningGyroContinuous, param);
 
     [EventHandler(MapPelloma.Event.Arrival)]
-    void GoToStory(object? param) => Manager.Dispatch(Transition.StoryArrival, param);
+    void GoToStory(MapStateShootingOpeningStoryParam param) => Manager.Dispatch(Transition.StoryArrival, param);
 
     /// <summary>Starts a performer's small story, in which nobody fights.</summary>
     [EventHandler(MapEpisodeManager.Event.PlaySideStory)]
