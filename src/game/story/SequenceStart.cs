@@ -76,7 +76,8 @@ public class SequenceStart : EventScriptOperation<EventContext>
                 tell(Event.LoadScene);
                 // The talk may still cover the screen, if it begins with this.
                 manager.EndLoading();
-                manager.Run(Fade.ForceIn(StartFade.FadeInTime, StartFade.Color));
+                for (var covers = Brevant.Fade.Covers; covers > 0; covers--)
+                    SequenceFade.FadeIn(StartFade);
             },
             EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(EndFade, () =>
                     {

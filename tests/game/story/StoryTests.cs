@@ -11,7 +11,7 @@ namespace Tests.Game.Story;
 
 /// <summary>Stories on their stage, over the room.</summary>
 [Collection("engine")]
-public sealed class StoryTests : IDisposable
+public sealed partial class StoryTests : IDisposable
 {
     readonly Player player = new();
     readonly List<string> complaints = [];

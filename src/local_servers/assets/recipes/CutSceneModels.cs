@@ -19,6 +19,8 @@ sealed class CutSceneModels : IRecipe
             File("Square", Square),
             File("Clearing", Clearing),
             File("Piece", Piece),
+            File("StoreGate", StoreGate),
+            File("StoreDark", StoreDark),
         ];
 
     static ContentFile File(string name, Func<Figures.Model> make) =>
@@ -27,6 +29,21 @@ sealed class CutSceneModels : IRecipe
             typeof(Toy),
             () => GlbWriter.Bytes(make()),
             second: typeof(CutSceneModels)
+        );
+
+    /// <summary>The store's gate, which slides aside, and what is seen behind it.</summary>
+    static Figures.Model StoreGate()
+    {
+        var toy = new Toy().Box(1.22f, .03f, .02f, 1.24f, new Paint(0x3F7FE0, .2f, .1f));
+        for (var i = -4; i < 5; i++)
+            toy.At(i * .26f).Box(.012f, .036f, .05f, 1.2f, new Paint(0x2F62B8, .2f, .1f));
+        return new Figures.Model(Folder + "StoreGate", new()).With("gate", toy.Build());
+    }
+
+    static Figures.Model StoreDark() =>
+        new Figures.Model(Folder + "StoreDark", new()).With(
+            "dark",
+            new Toy().Box(1.21f, .01f, 0, 1.22f, new Paint(0x2B2450, 0, 0)).Build()
         );
 
     /// <summary>One side of the small box, .2 m wide, with a bit of its stamp.</summary>

@@ -13,6 +13,7 @@ sealed record CutSceneModel(string Path, float Size, float Feet, bool IsAlive = 
         ["電車"] = new("Town/Train1", 18, 0),
         ["とびら"] = new("Sequence/Things/StoreDoor", 1, 0),
         ["しぶき"] = new("Sequence/Things/Drop", 1, 0),
+        ["倉庫の戸"] = new("Sequence/Things/StoreGate", 1, 0),
     };
 
     /// <summary>All that may have a column, by the names that players read: enemies, what people hold in talks, gifts, and what only cut-scenes have.</summary>

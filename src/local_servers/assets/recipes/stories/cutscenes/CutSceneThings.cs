@@ -35,9 +35,6 @@ static class CutSceneThings
         Stage = new(0, 1.5f, .75f);
     static readonly Pose Gone = new(Middle, default, 0);
 
-    /// <summary>The robot stands aside when there is a top to look at.</summary>
-    public static readonly Vector3 RobotBesideTop = new(-.32f, 0, 0);
-
     /// <summary>Whether something is seen or heard in this act.</summary>
     public static bool Knows(string act)
     {

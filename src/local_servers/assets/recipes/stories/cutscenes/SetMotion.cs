@@ -7,7 +7,8 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 static class SetMotion
 {
     const float Step = 1 / 12f;
-    const string Night = "night";
+    const string Night = "night",
+        Lit = "lamps";
 
     /// <summary>Tints over the picture: colour and strength.</summary>
     public static readonly Dictionary<string, string> Lights = new()
@@ -16,6 +17,7 @@ static class SetMotion
         ["gold"] = "1 .78 .35 .06",
         ["warm"] = "1 .62 .35 .13",
         ["dusk"] = "0 0 0 0",
+        [Lit] = "0 0 0 0",
         ["white"] = "1 1 1 1",
         [Night] = ".08 .08 .3 .12",
         ["dark"] = ".03 .02 .1 .8",
@@ -25,21 +27,16 @@ static class SetMotion
     public static string Key(float time, params float[] values) =>
         string.Join(' ', values.Prepend(time).Select(value => value.ToString("0.###", CultureInfo.InvariantCulture)));
 
-    /// <summary>The lamps shine at night, and from dusk on when the story says so.</summary>
-    static string Lamps(CutScene scene)
-    {
-        List<string> keys = [];
-        var isLit = false;
-        foreach (var row in scene.Rows)
-        {
-            var shines = row.Light == Night || row.Act == "post office lights up" || isLit && row.Light == "dusk";
-            if (shines != isLit && row.At > 0)
-                keys.Add(Key(row.At, isLit ? 1 : 0));
-            keys.Add(Key(row.At + (shines != isLit && row.At > 0 ? .3f : 0), shines ? 1 : 0));
-            isLit = shines;
-        }
-        return string.Join(", ", keys);
-    }
+    /// <summary>Lamps come on with the light of their name, and shine at night.</summary>
+    static string Lamps(CutScene scene) =>
+        string.Join(
+            ", ",
+            scene
+                .Rows.Select(row => (Row: row, Glow: row.Light is Night or Lit ? 1 : 0))
+                .SelectMany(one =>
+                    new[] { Key(one.Row.At + (one.Row.At > 0 ? .3f : 0), one.Glow), Key(one.Row.Until, one.Glow) }
+                )
+        );
 
     public static string Write(CutScene scene)
     {

@@ -1,0 +1,85 @@
+using Brevant;
+using LocalServers;
+using LocalServers.Assets;
+
+namespace Tests.Game.Story;
+
+public sealed partial class StoryTests
+{
+    /// <summary>All cut-scenes that wait for nobody, each with its seconds.</summary>
+    static (string Name, float Seconds)[] CutScenes =>
+        [
+            .. from scene in new ContentFolder(ServerSettings.FindContent()).CutScenes
+            where !scene.Table.Has("key") || scene.Table.Rows.All(row => row["key"] == "")
+            select (scene.Name, scene.Table.Rows[^1].Fraction("at") + 4),
+        ];
+
+    static bool IsCutScene => SceneObject.FindAny<Quorix.Sequences.Director>() is { IsPlaying: true };
+
+    [Fact]
+    public void Each_cut_scene_in_a_talk_comes_to_its_end_and_can_be_skipped_at_any_moment()
+    {
+        float[] moments = [0, .5f, .96f];
+        foreach (var (i, (name, seconds)) in CutScenes.Index())
+        {
+            Begin(name);
+            player.Rest(seconds - 1);
+            Assert.True(IsCutScene, $"{name} ends too early");
+            GoOn(name);
+
+            Begin(name);
+            player.Rest(seconds * moments[i % moments.Length]);
+            player.Tap("スキップ");
+            player.Rest(2.5f);
+            Assert.False(IsCutScene, $"{name} goes on after a skip");
+            GoOn(name);
+        }
+        player.AssertNoErrors();
+
+        void Begin(string name)
+        {
+            Play(
+                $"""
+                scene 駅前 day
+                  トコ left, フミ right
+
+                フミ: いち
+                SequenceStart {name}
+                フミ: に
+                """
+            );
+            player.WaitFor(() => IsCutScene, $"the beginning of {name}");
+        }
+
+        void GoOn(string name)
+        {
+            player.WaitFor(() => player.Sees("に"), $"the talk after {name}");
+            player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, $"the end of the talk after {name}");
+        }
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_of_a_cut_scene_finds_its_talk_again()
+    {
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 24);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            player.WaitFor(
+                () =>
+                {
+                    player.TryTap("はじめる");
+                    player.TryTap("おでかけ");
+                    player.EndGreeting();
+                    return player.Sees("小さいから、小箱");
+                },
+                "the talk before it"
+            );
+            player.WaitFor(() => IsCutScene, "the cut-scene");
+            player.Rest(3);
+            if (visit == 0)
+                AppGameScene.ReturnTitle();
+        }
+        player.Tap("スキップ");
+        player.WaitForTown();
+    }
+}
