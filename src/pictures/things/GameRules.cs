@@ -8,8 +8,8 @@ static class GameRules
     /// <summary>By the names of the games' signs.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
     {
-        ["Icon_Janken"] = () => Choose("HandRock", "HandScissors"),
-        ["Icon_Quiz"] = () => Tap(Games.Signs["Icon_Quiz"](), .7f, .1f),
+        ["Icon_Janken"] = () => Tap(Games.Pictures["HandScissors"](), .3f, .1f),
+        ["Icon_Quiz"] = () => Tap(Games.Signs["Icon_Quiz"]().Sized(1.3f), .7f, .1f),
         ["Icon_Itan"] = () => Tap(Games.Signs["Icon_Itan"](), .1f, .45f),
         ["Icon_Highlow"] = () => Tap([.. Arrow(Red, 0).At(-.65f, 0), .. Arrow(Blue, 180).At(.65f, 0)], .65f, 0),
         ["Icon_Jack"] = () => Tap(Games.Signs["Icon_Jack"](), .5f, .85f),
@@ -61,13 +61,6 @@ static class GameRules
             Ring(Yellow, .42f, .04f, x, y, .9f).Glowing(.4f),
             .. Hand.At(x, y, 1.2f),
         ];
-
-    static Part[] Choose(string left, string right) =>
-        Tap(
-            [.. Games.Pictures[left]().Sized(.7f).At(-.75f, .2f), .. Games.Pictures[right]().Sized(.7f).At(.75f, .2f)],
-            .75f,
-            .3f
-        );
 
     /// <summary>The finger moves a knob to both sides, and the thing above goes along.</summary>
     static Part[] Drag(Part[] thing) =>

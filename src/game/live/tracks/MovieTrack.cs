@@ -18,9 +18,6 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
     /// <summary>Seconds for which a film of the old form stays after its end: nobody stops it.</summary>
     const float Outro = 3;
 
-    /// <summary>Height of the comments during a film: only the newest one lies over it.</summary>
-    const float CommentHeight = 80;
-
     IDispatcher? m_dispatcher;
     UILiveMovie? m_movie;
     VideoPlayerContext? m_ctx;
@@ -72,7 +69,8 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
             case MovieState.Playing:
                 m_isPlaying = true;
                 m_dispatcher?.Dispatch(Event.Play);
-                m_dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
+                // Only the newest comment lies over the film.
+                m_dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);
                 Play(info);
                 break;
             case MovieState.Stop:

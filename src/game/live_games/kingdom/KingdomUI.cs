@@ -15,8 +15,7 @@ public class KingdomUI : SoloGameScreen
         GameOverEffectPath = "Kingdom/ui_kingdom_gameOver",
         AddPtEffectPath = "Kingdom/ui_kingdom_addpt",
         AddPt2EffectPath = "Kingdom/ui_kingdom_addpt_2";
-    const float CommentHeight = 80,
-        ListBottom = 572,
+    const float ListBottom = 572,
         IrisSeconds = .5f,
         IrisWidth = 25;
 
@@ -203,7 +202,7 @@ public class KingdomUI : SoloGameScreen
         Object.GetOrAdd<StageCover>().Bottom = isPlaying ? ListBottom : 0;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
         if (isPlaying)
-            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
+            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);
         else
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
     }

@@ -15,9 +15,6 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         ActorCallTime = 999,
         RoofSnow = 1000004;
 
-    /// <summary>While somebody watches the fight the comments leave it room.</summary>
-    const float CommentHeight = 80;
-
     /// <summary>Seconds in which the screen turns white after the fight, and shows the stage again.</summary>
     const float ClosingSeconds = 0.125f,
         OpeningSeconds = 0.5f;
@@ -270,7 +267,8 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     void OnLookAtTown()
     {
         m_Daylight ??= new FieldBattleDaylight();
-        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
+        // The comments leave the fight room.
+        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);
     }
 
     [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
