@@ -23,7 +23,7 @@ public sealed partial class MasterData
     StoryPart[] ReadStory()
     {
         var table = Table("episodes");
-        StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
+        StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row, EnemyKinds))];
         CheckOrder(table, parts);
         foreach (var flag in StoryPart.Lessons)
             if (!Array.Exists(parts, part => part.Flags.Contains(flag)))

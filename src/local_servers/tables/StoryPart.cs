@@ -43,7 +43,7 @@ sealed class StoryPart
     /// <summary>The name of its text and its script: "00000002_001".</summary>
     public string Script => $"{Episode.EpisodeNum:D8}_{Episode.Order:D3}";
 
-    public StoryPart(CsvRow row)
+    public StoryPart(CsvRow row, EnemyKind[] kinds)
     {
         Place = row.Name<PlaceKind>("place");
         Enemy = row["enemy"];
@@ -54,7 +54,8 @@ sealed class StoryPart
         Dungeon = row.NameIfAny<DungeonType>("dungeon");
         Episode = row.Read<MainEpisode>();
         Episode.PellomaId = Episode.PellomaIds.FirstOrDefault();
-        Episode.HasMovePart = true;
+        // "battle" where the part before has led already.
+        Episode.HasMovePart = row["begins"] == "";
         Episode.BattleType = BattleType.Normal;
         Episode.KizunaPoint = BondPoints;
         Episode.IsBossEpisode = Episode.ClearConditionType == ClearConditionType.DefeatBoss;
@@ -68,7 +69,7 @@ sealed class StoryPart
             throw row.Error(
                 $"can't be finished: {Episode.ClearConditionType} needs its enemy, gift or number of battles, fishing the Waterside, an errand a gift or a board, and a board an errand without a gift"
             );
-        (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
+        (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide(kinds);
         // She speaks alone before the last BOSS, and then all the others are there.
         if (Episode is { IsBossEpisode: true, PellomaIds.Length: > 1 })
             Episode.DestinationGuideObjectType2 = GuideObjectType.EpisodeOnly;
@@ -91,9 +92,14 @@ sealed class StoryPart
         };
 
     /// <summary>Who stands at the part's end. Several performers are one model.</summary>
-    (GuideObjectType, int) Guide() =>
+    (GuideObjectType, int) Guide(EnemyKind[] kinds) =>
         Episode.ClearConditionType switch
         {
+            // At the end of a dungeon the BOSS itself is seen from afar.
+            ClearConditionType.DefeatBoss when Dungeon is not null => (
+                GuideObjectType.Boss,
+                Array.Find(kinds, kind => kind.Name == Enemy)?.Number ?? 0
+            ),
             ClearConditionType.DefeatBoss => (GuideObjectType.Pelloma, Episode.PellomaIds.Length > 1 ? Fumi : Waiting),
             ClearConditionType.ArriveAtDestination => Episode.PellomaIds.Length > 1
                 ? (GuideObjectType.EpisodeOnly, Episode.MainEpisodeId)

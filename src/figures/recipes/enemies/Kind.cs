@@ -10,6 +10,9 @@ abstract class Kind(int eyeType)
 {
     protected const float Floor = -.5f;
 
+    /// <summary>Seconds until a sleeper is awake. In their middle his eyes open.</summary>
+    const float WakeTime = 2;
+
     /// <summary>The joint that moves through the battle, in metres. All targets are below it.</summary>
     protected const string Way = "Scaler";
 
@@ -52,6 +55,10 @@ abstract class Kind(int eyeType)
             {
                 Rest(it.Move(Way), t);
                 it.Mood("Blink", Hump(t, .70f, .70f + .2f / Seconds.Resting));
+            }), ("Wake", WakeTime, (it, t) =>
+            {
+                Rest(it.Move(Way), t * WakeTime / Seconds.Resting);
+                it.Mood("Blink", 1 - Rise(t, .45f, .55f));
             }), ("Encount", .8f, (it, t) =>
             {
                 it.Mood("Surprise", 1).Turn("Body", z: 4 * Sway(t, 8)).Move("Base", x: .012f * Sway(t, 8, .2f));

@@ -2,6 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Map.Command;
 using PostProcess;
+using Quorix.Plugins;
 using Quorix.SimpleEvent;
 
 /// <summary>All cameras of the map, and where the main one stands.</summary>
@@ -181,6 +182,22 @@ public partial class MapCameraManager : Component
         m_Dispatcher.Dispatch(Event.CameraEnable, isEnable);
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = isEnable;
         m_ClearCamera.Enabled = !isEnable;
+    }
+
+    /// <summary>Takes a picture of what the player sees, without the robot and those whom it has met. It belongs to the caller.</summary>
+    public Texture TakePicture(SceneObject met)
+    {
+        Renderer[] people = [.. met.GetAllInChildren<Renderer>().Where(part => part.Enabled)];
+        var (layers, clears) = (m_MainCamera.Layers, m_MainCamera.Clears);
+        m_MainCamera.Layers = layers & ~(1 << (int)Layer.Player);
+        m_MainCamera.Clears = m_DistantViewCamera.Clears;
+        foreach (var part in people)
+            part.Enabled = false;
+        var picture = ImageUtility.Capture(m_MainCamera);
+        foreach (var part in people)
+            part.Enabled = true;
+        (m_MainCamera.Layers, m_MainCamera.Clears) = (layers, clears);
+        return picture;
     }
 
     [EventHandler(SequenceStart.Event.Start)]

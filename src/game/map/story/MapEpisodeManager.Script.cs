@@ -478,7 +478,15 @@ public partial class MapEpisodeManager
         m_EventManager.SetFinishMove(true);
     }
 
+    /// <summary>Their talk may have the street behind it in which they meet.</summary>
     [EventHandler(MapPelloma.Event.Arrival)]
+    void Arrival(MapStateShootingOpeningStoryParam param)
+    {
+        if (m_EventManager.Exists() && param.Pelloma.Exists())
+            m_EventManager.CameraImage = m_Map.CameraManager.TakePicture(param.Pelloma.Object);
+        Arrival();
+    }
+
     void Arrival()
     {
         EndMove();

@@ -31,8 +31,22 @@ public class MapEventManager : EventManager
     public bool IsFinishResultRestore => m_EnemyResult.IsRestore;
     public int FinishResultKillCount => m_EnemyResult.KillCount;
 
-    /// <summary>What the camera showed before the event.</summary>
-    public Texture? CameraImage { get; set; }
+    /// <summary>What the camera showed before the event. It belongs to this manager.</summary>
+    public Texture? CameraImage
+    {
+        get;
+        set
+        {
+            field?.Free();
+            field = value;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        CameraImage = null;
+        base.OnDestroyed();
+    }
 
     public void Init(
         IDispatcher? dispatcher,

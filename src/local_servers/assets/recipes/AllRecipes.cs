@@ -24,6 +24,7 @@ static class AllRecipes
         new EnemyRecipe(),
         new ParcelRecipe(),
         new CutSceneModels(),
+        new CutScenePlaces(),
         new FindsRecipe(),
         new GameThingRecipe(),
         new StageThingRecipe(),

@@ -143,8 +143,13 @@ static class Story
                     + episode.ClearConditionText;
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
+        episode.HasMovePart = !BeginsHere(call, part);
         return episode;
     }
+
+    /// <summary>The part begins with its battle, since the player stands by the water to which the one before has led him.</summary>
+    static bool BeginsHere(Call call, StoryPart part) =>
+        !part.Episode.HasMovePart && part == Part(call) && PlaceFinder.HasFish(WalkedPlace.Of(call).ToSpot());
 
     public static MainEpisode[] Episodes(Call call) => Array.ConvertAll(call.Master.Story, part => Episode(call, part));
 
@@ -225,6 +230,7 @@ static class Story
         var (part, here) = (Part(call), WalkedPlace.Of(call));
         var goal = part.Place switch
         {
+            _ when BeginsHere(call, part) => here,
             PlaceKind.FarStation => BeforeStation(Towns.Terminal(call, call.Find<UserLocation>()!)),
             PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
             var kind => Find(here, kind),

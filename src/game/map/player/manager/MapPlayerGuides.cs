@@ -44,6 +44,8 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") is not null)
             m_RadarCtrl = new MapPlayerRadarController(radar, Chara.Transform, m_Map.MapScale.X, Dispatcher);
         m_PlayerNavi = BuiltIn.Load<SceneObject>(NaviPrefab)!.Copy(Chara.Transform).Get<MapPlayerNavi>()!;
+        // Whoever leaves the robot out of a picture doesn't want its arrows either.
+        m_PlayerNavi.Object.SetLayer(Layer.Player, true);
         m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher, m_Map.Camera);
         m_PlayerNavi.Object.ActiveSelf = false;
     }

@@ -109,7 +109,11 @@ public class EventImageDialog : EventScriptOperation<EventContext>
 {
     public string[] AssetPath = [];
 
-    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        // The people would stand before it.
+        ctx.Mgr?.ShowStage(false);
+        future.ObserveComplete(() => ctx.Mgr?.ShowStage(true));
         UIManager
             .I.OpenScrollDialog(
                 "",
@@ -117,4 +121,5 @@ public class EventImageDialog : EventScriptOperation<EventContext>
                 () => future.Success(true)
             )
             .ObserveFail(future.Fail);
+    }
 }

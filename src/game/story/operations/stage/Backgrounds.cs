@@ -64,9 +64,13 @@ public class BgCameraImage : EventScriptOperation<EventContext>
             ctx.AddOnHistryBack(screen.GetChangeBackCondition());
             if (!IsShow)
                 screen.SetBg(null, 0);
-            else if ((manager as MapEventManager)?.CameraImage is { } image)
+            else if (FindImage(manager) is { } image)
                 screen.SetBg(Sprite.Create(image, new Rect(0, 0, image.Width, image.Height), new Vector2(0.5f)), 0);
         }
         future.Success(IsShow);
     }
+
+    /// <summary>A scene of the town's script has a manager of its own, without a picture.</summary>
+    static Texture? FindImage(EventManager? manager) =>
+        !manager.Exists() ? null : (manager as MapEventManager)?.CameraImage ?? FindImage(manager.ParentMgr);
 }

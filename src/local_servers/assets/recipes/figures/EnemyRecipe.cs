@@ -32,7 +32,23 @@ sealed class EnemyRecipe : IRecipe
                 Text($"Map/Enemy/Words/{kind.Number:D3}.svg", Balloon(kind.Word).Svg)
             ),
             .. content.Tables.Tables.GiftItemList.SelectMany(gift => Enemy(gift, content.Tables.KindOf(gift.Id))),
+            .. content
+                .Tables.Story.Where(part => part.Episode.DestinationGuideObjectType == GuideObjectType.Boss)
+                .Select(part => Waiting(part.Episode.DestinationGuideObjectId)),
         ];
+
+    /// <summary>A BOSS that is seen from afar where the story's way ends.</summary>
+    static ContentFile Waiting(int kind) =>
+        Text(
+            $"Map/Shooting/Prefabs/GyroEnemyRarity_Pell_Boss_{kind:D3}.xml",
+            $"""
+            <Transform LocalScale="4 4 4">
+              <Copy of="{ModelOf(kind)}" with="Animator" LocalPosition="0 0.5 0">
+                <States><State name="Idle" motion="{ModelOf(kind)}:Idle" loops="true"/></States>
+              </Copy>
+            </Transform>
+            """
+        );
 
     static IEnumerable<ContentFile> Enemy(GiftItem gift, EnemyKind kind) =>
         [

@@ -52,7 +52,9 @@ static class StoryOrders
     static Dictionary<string, object> SwitchHome(bool isShown) =>
         StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
 
-    public const string Confirm = "EventCharaConfirmDialog";
+    public const string Confirm = "EventCharaConfirmDialog",
+        Picture = "EventImageDialog",
+        Choice = "EventCharaSelectDialog";
 
     /// <summary>Leads a player who has just said no back to this label.</summary>
     public static Dictionary<string, object> AskAgain(string label) =>
@@ -114,6 +116,17 @@ static class StoryOrders
                 Confirm,
                 ("Title", $"いちばん好きな人は、{name}？\nおたよりが、さきにとどきます。"),
                 ("PellomaId", int.Parse(performer))
+            ),
+            { Operation: Picture, Values: var names } => StoryScript.Op(
+                Picture,
+                ("AssetPath", names.Select(name => PagePath + name).ToArray())
+            ),
+            // Whoever is chosen, the story goes on.
+            { Operation: Choice, Values: [var title, .. var names] } => StoryScript.Op(
+                Choice,
+                ("Title", title),
+                ("ButtonText", names),
+                ("SaveDataIdx", 1)
             ),
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
             { Operation: Synopsis, Values: var pages } => Leaf("これまでのお話", pages, pages),

@@ -22,6 +22,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     const string HerePlace = "おへや",
         // A scene with this place darkens the screen behind the people, such as a list or a menu.
         ScreenPlace = "画面",
+        // The street in which the robot stands. Whoever reads the scene again sees a corner of any town.
+        StreetPlace = "この町",
+        Corner = "町かど",
         Shade = "Textures/Common/Shade",
         GoesOn = "stop",
         Holds = "holds",
@@ -75,7 +78,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     public IReadOnlyList<Operation> Write(IReadOnlyList<StoryScene> scenes)
     {
         var isHere = scenes[0].Place is HerePlace or ScreenPlace;
-        pictures = [.. scenes.Select(scene => StoryPlaces.Find(scene.Place, scene.Hour)).OfType<string>().Distinct()];
+        pictures = [.. scenes.Select(PictureOf).OfType<string>().Distinct()];
         List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
         if (!isHere)
             loads.Insert(0, Fade(isIn: false));
@@ -98,6 +101,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         script.Add(Child(end));
         return script;
     }
+
+    static string? PictureOf(StoryScene scene) =>
+        StoryPlaces.Find(scene.Place == StreetPlace ? Corner : scene.Place, scene.Hour);
 
     /// <summary>Finds orders also behind the answers to a question.</summary>
     public static IEnumerable<StoryOrder> Orders(StoryStep step) =>
@@ -166,7 +172,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     List<Operation> SetUp(StoryScene scene, bool isFirst)
     {
         List<Operation> all = [];
-        var picture = StoryPlaces.Find(scene.Place, scene.Hour);
+        var picture = PictureOf(scene);
         hasShade = scene.Place == ScreenPlace;
         if (picture is null && !hasShade && scene.Place != HerePlace)
             throw new FormatException($"there is no place {scene.Place}: StoryPlaces.cs has all");
@@ -199,6 +205,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             all.Add(Op("PlayBgm", ("BgmId", music = StoryOrders.Sound<SoundId.BGM>(name))));
         if ((hasShade ? Shade : picture) is { } ground)
             all.Add(Op("BgShow", ("AssetPath", ground), ("IsShow", true)));
+        if (scene.Place == StreetPlace)
+            all.Add(Op("BgCameraImage", ("IsShow", true)));
         foreach (var known in pictures)
             all.Add(
                 Op(
@@ -304,6 +312,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 is StoryQuestion
                     or StoryOrder { PointsAtScreen: true }
                     or StoryOrder { IsCutScene: true }
+                    or StoryOrder { IsDialog: true }
                     or StoryOrder { IsConfirmed: true }
             )
             {
@@ -332,6 +341,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 yield return StoryOrders.Write(cutScene);
                 // The cut-scene has switched the town's camera off.
                 yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
+                yield return Op("ControlShow", ("m_IsShow", true));
+            }
+            else if (step is StoryOrder { IsDialog: true } dialog)
+            {
+                yield return Op("ControlShow", ("m_IsShow", false));
+                yield return StoryOrders.Write(dialog);
                 yield return Op("ControlShow", ("m_IsShow", true));
             }
             else if (step is StoryOrder { IsConfirmed: true } choice)
@@ -386,6 +401,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         foreach (var hand in Hands())
             yield return hand;
         var isNear = words.Remove("near");
+        var isBig = words.Remove("big");
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
         // All are in the picture, or the speaker alone; he gets less room where three stand close.
@@ -399,7 +415,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                     !isNear ? "Default"
                     : present.Length > 2 ? "Up2"
                     : "Up1"
-                )
+                ),
+            isBig
         );
     }
 
@@ -414,7 +431,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         return next;
     }
 
-    Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot)
+    Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot, bool isBig)
     {
         var move = words.Select(who.Move).FirstOrDefault(found => found is not null) ?? "";
         if (move != "")
@@ -439,6 +456,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             ("FacialName", who.Mood([.. words])),
             ("TextAnimationName", "Say"),
             ("VoicePrefabName", Voice(who, text, sings: IsSung(move))),
+            ("IsBig", isBig),
             ("CameraFocusType", shot)
         );
     }

@@ -24,6 +24,9 @@ sealed record StoryOrder(string Operation, string[] Values) : StoryStep
     /// <summary>The order is a cut-scene, which has the whole screen to itself.</summary>
     public bool IsCutScene => Operation == "SequenceStart";
 
+    /// <summary>The order shows a picture or a choice, which has the screen to itself until the player has answered.</summary>
+    public bool IsDialog => Operation is StoryOrders.Picture or StoryOrders.Choice;
+
     /// <summary>The order asks whether the player means what he has just answered.</summary>
     public bool IsConfirmed => Operation == StoryOrders.Confirm;
 }

@@ -11,6 +11,9 @@ sealed record CutSceneModel(string Path, float Size, float Feet, bool IsAlive = 
     {
         ["真四角のかけら"] = new("Sequence/Things/Piece", .2f, .1f),
         ["倉庫の戸"] = new("Sequence/Things/StoreGate", 1, 0),
+        ["電車"] = new("Town/Train1", 18, 0),
+        ["とびら"] = new("Sequence/Things/StoreDoor", 1, 0),
+        ["しぶき"] = new("Sequence/Things/Drop", 1, 0),
     };
 
     /// <summary>All that may have a column, by the names that players read: enemies, what people hold in talks, gifts, and what only cut-scenes have.</summary>
@@ -33,6 +36,7 @@ sealed record CutSceneFigure(string Name, int Number, int Count, CutSceneModel M
     /// <summary>Clips of enemies, by the words of the tables.</summary>
     static readonly Dictionary<string, string> Clips = new()
     {
+        ["wakes"] = "Wake",
         ["starts"] = "Encount",
         ["shakes"] = "Damage",
         ["shoots"] = "Shooting",

@@ -15,6 +15,13 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
         ["倉庫の前"] = new(Folder + "StorehouseDoor", SoundId.BGM.StoryHurry),
         ["古いホール"] = new(Folder + "OldHall", SoundId.BGM.StorySadness),
         ["ステージ"] = new(Folder + "EveningStage", SoundId.BGM.StoryFirstLiveBGM),
+        ["明るいホーム"] = new(Folder + "PlatformNight"),
+        ["暗いホーム"] = new(Folder + "PlatformDark", SoundId.BGM.StoryOmenTheme),
+        ["つり場"] = new(Folder + "Riverside"),
+        ["倉庫の中"] = new(Folder + "StoreInside"),
+        ["四十二の席"] = new(Folder + "HallEmpty", SoundId.BGM.StoryFadeNoneSound),
+        ["四十一人の席"] = new(Folder + "HallFull", SoundId.BGM.StoryFadeNoneSound),
+        ["水たまり"] = new(Folder + "Puddle"),
     };
 
     /// <summary>As a talk names its scene: "川べり night StorySadness". Places that were built need no hour, and have music of their own.</summary>

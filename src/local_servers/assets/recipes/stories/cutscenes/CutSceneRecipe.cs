@@ -123,7 +123,7 @@ sealed class CutSceneRecipe(
         );
     }
 
-    /// <summary>The speaker stands before 「：」.</summary>
+    /// <summary>The speaker stands before 「：」, and after him `big` for large letters, or `sing`.</summary>
     void AddWords(CutScene scene, CutSceneScore score)
     {
         var captions = scene.Rows.Where(row => row.Caption != "").ToArray();
@@ -133,17 +133,18 @@ sealed class CutSceneRecipe(
         );
         var said = captions
             .Where(row => row.Caption.Contains('：'))
-            .Select(row => (row, Words: row.Caption.Split('：')))
+            .Select(row => (row, Who: row.Caption.Split('：')[0].Split(' '), Text: row.Caption.Split('：')[1]))
             .ToArray();
-        Write("Name", said.Select(line => (line.row, line.Words[0])));
-        Write("Text", said.Select(line => (line.row, line.Words[1])));
+        Write("Name", said.Select(line => (line.row, line.Who[0])));
+        Write("Text", said.Where(line => !line.Who.Contains("big")).Select(line => (line.row, line.Text)));
+        Write("Large", said.Where(line => line.Who.Contains("big")).Select(line => (line.row, line.Text)));
         Write("Told", captions.Where(row => !row.Caption.Contains('：')).Select(row => (row, row.Caption)));
         // An enemy's words are only read.
         var spoken = (
             from line in said
             from who in cast
-            where who.Name == line.Words[0]
-            select (line.row, Who: who, Reading: read(line.Words[1]))
+            where who.Name == line.Who[0]
+            select (line.row, Who: who, Reading: (line.Who.Contains("sing") ? StoryVoices.Sung : "") + read(line.Text))
         ).ToArray();
         Voices.AddRange(spoken.Select(line => (line.Who, line.Reading)));
         score.Add(
