@@ -50,9 +50,9 @@ static class StageThings
                     ]
                 ),
             ],
-        // It turns about its back edge.
+        // It turns about its back edge, and is high enough for all that nobody may see yet.
         ["BigLunchLid"] = () =>
-            [Box(Red, .31f, .025f, .21f, 0, 0, .2f), Heart(White, .07f, .01f).Turn(x: -90).At(0, .03f, .2f)],
+            [Box(Red, .31f, .055f, .21f, 0, .035f, .2f), Heart(White, .07f, .01f).Turn(x: -90).At(0, .095f, .2f)],
         // One half, from the middle outwards.
         ["CurtainHalf"] = () =>
             [
