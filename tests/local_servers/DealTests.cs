@@ -92,6 +92,8 @@ public sealed class DealTests : OneUserTests
             }
         )!;
         var way = ways.Destinations[0];
+        var marbles = CommonItem.Of(CommonItemType.Item, CommonItem.GREENSPARK_ITEM_ID, way.RequiredGreenSpark);
+        Call().Give(marbles);
         AssertGets(
             () =>
             {
@@ -111,7 +113,8 @@ public sealed class DealTests : OneUserTests
                 );
                 return [];
             },
-            Coins(way.Fare)
+            Coins(way.Fare),
+            marbles
         );
         var place = Call().Find<UserLocation>()!;
         Assert.Equal(way.Latitude, place.Latitude, 0.02);

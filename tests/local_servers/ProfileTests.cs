@@ -25,12 +25,13 @@ public sealed class ProfileTests : OneUserTests
             }
         );
         Deeds.Report(call, Deed.Defeat, "コマリン");
+        // In time for a quest, but without the bonus that the profile counts.
         Deeds.Report(call, Deed.QuickDefeat, "コマリン");
         Deeds.Report(call, Deed.PickUp, nameof(MapItemAppearanceType.Default));
         call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 30));
         YellBook.CountDefeat(call, call.Master.Tables.GiftItemList[^1], 100, 0);
         Restart();
-        Assert.Equal("1.5 0 12 1 1 4 30 0 1 0", Record(user));
+        Assert.Equal("1.5 0 12 1 0 4 30 0 1 0", Record(user));
     }
 
     [Fact]

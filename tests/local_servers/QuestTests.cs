@@ -103,21 +103,6 @@ public sealed class QuestTests : OneUserTests
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
     }
 
-    [Fact]
-    public void Who_never_plays_in_the_morning_hears_of_what_can_be_done_then()
-    {
-        Call().Raise(DividedTutorialFlag.IsClearedQuest);
-        Call().Change(new UserMainEpisode { MainEpisodeId = 28 });
-        Walk(s_Tokyo);
-        host.Game.Clock.Now = host.Game.Clock.Now.Date.AddHours(13);
-        var ofHours = Array.FindAll(host.Game.Master.Quests, rule => rule.Quest.IsTimeLimited);
-        foreach (var rule in host.Game.Master.Quests.Except(ofHours))
-            Call().Change(new UserQuest { QuestId = rule.Quest.QuestId, Status = QuestStatus.Received });
-        Quests.OpenMore(Call());
-        Assert.NotEmpty(ofHours);
-        Assert.Empty(ofHours.Except(Quests.Open(Call())));
-    }
-
     /// <summary>The next station is a thousand kilometres away.</summary>
     [Fact]
     public void Who_lives_on_an_island_gets_no_quest_beyond_the_sea()
@@ -142,6 +127,7 @@ public sealed class QuestTests : OneUserTests
         Quests.Hear(Call(), Deed.DefeatBoss, [$"{first.Quest.QuestId}"], 1);
         var call = Call();
         Quests.Receive(call, first.Quest.QuestId);
+        // It leads nowhere in particular.
         Assert.Null(call.News.NearestQuestLocation);
         Assert.Contains(Quests.Open(call), rule => rule.Quest.IsLocal);
     }

@@ -59,6 +59,9 @@ public sealed class StoryTests : OneUserTests
             );
             if (part.Place == PlaceKind.FarStation)
                 AssertLineEndsAt(new(way.DestinationLatitude, way.DestinationLongitude));
+            // He stands by the water, where the battle begins at once.
+            else if (!begun.MainEpisode.HasMovePart)
+                Assert.True(length < 1, $"part {id} begins {length:0} m away");
             else if (part.Place != PlaceKind.HomeStation)
                 Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
 
@@ -569,26 +572,30 @@ public sealed class StoryTests : OneUserTests
         call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         call.Raise(DividedTutorialFlag.IsClearedQuest);
         var left = call.Master.Quests.Length;
-        // Some come only early in the morning, or in the evening.
+        // Some can only be done early in the morning, or in the evening.
         foreach (var hour in (int[])[12, 6, 18])
         {
             host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1).AddHours(hour);
             Quests.OpenMore(Call());
-            while (Quests.Open(call).FirstOrDefault(rule => !rule.Quest.IsLocal) is { } rule)
+            while (Quests.Open(call).FirstOrDefault(CanBeDone) is { } rule)
             {
                 Assert.True(left-- > 0, $"{rule.Quest.Title} doesn't end");
-                Assert.InRange(Quests.Open(call).Count(rule => !rule.Quest.IsLocal), 1, 3);
+                Assert.InRange(Quests.Open(call).Count(CanBeDone), 1, 3);
                 var with = rule.Deed is Deed.Reach or Deed.DefeatBoss ? $"{rule.Quest.QuestId}" : rule.Of;
                 Deeds.Report(Call(), rule.Deed, 10, with);
                 foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
                     if (done.Status == QuestStatus.NotReceive)
                         Quests.Receive(Call(), done.QuestId);
             }
+            // All but the first one, with which the story begins them. Who never plays at an hour knows of its quests too.
+            Assert.Equal(
+                call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1,
+                Quests.Known(call).Count(rule => !rule.Quest.IsLocal)
+            );
         }
-        // All but the first one, with which the story begins them.
-        Assert.Equal(
-            call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1,
-            Quests.Known(call).Count(rule => !rule.Quest.IsLocal)
-        );
+
+        bool CanBeDone(QuestRule rule) =>
+            !rule.Quest.IsLocal
+            && TimeUtility.IsInTimeOfDay(rule.Quest.AppearStartAt, rule.Quest.AppearEndAt, host.Game.Clock.Now);
     }
 }

@@ -79,6 +79,7 @@ public sealed class FlightTests : PlayedTests
     {
         player.GoToTown();
         player.SetCoins(1213);
+        player.SetAmount(CommonItem.BLUESPARK_ITEM_ID, 20);
         player.JumpTo(new LatLng(26.2157, 127.6829));
         player.WaitFor(() => SceneObject.FindAny<MapHeliport>()?.Data.Id == 47, "the heliport of 那覇");
         player.WaitForTown();

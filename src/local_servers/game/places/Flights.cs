@@ -5,10 +5,9 @@ namespace LocalServers.Game;
 /// <summary>Helicopters go round Japan: from each heliport to that of the next prefecture.</summary>
 static class Flights
 {
-    /// <summary>Coins for each flight, and how far one more coin leads, and a blue marble.</summary>
+    /// <summary>In coins.</summary>
     const int Fare = 60,
-        KilometresForCoin = 2,
-        KilometresForMarble = 20;
+        KilometresForCoin = 2;
 
     public static (Heliport From, Heliport To) From(Call call, int id)
     {
@@ -30,7 +29,7 @@ static class Flights
             Latitude = to.Latitude,
             Longitude = to.Longitude,
             Fare = from.Id == to.Id ? 0 : Fare + (int)(kilometres / KilometresForCoin),
-            RequiredBlueSpark = (int)(kilometres / KilometresForMarble),
+            RequiredBlueSpark = Towns.MarblesFor(kilometres),
         };
     }
 

@@ -24,10 +24,6 @@ static class Towns
     /// <summary>In coins.</summary>
     const int TrainFare = 20;
 
-    /// <summary>Kilometres from which a ride also costs green marbles, and how many kilometres one of them pays.</summary>
-    const int LongRide = 100,
-        KilometresForMarble = 20;
-
     /// <summary>急行のきっぷ.</summary>
     public const int Ticket = 4000109;
 
@@ -160,6 +156,15 @@ static class Towns
 
     public static Transportation Trip(Call call, City from, City to) => Trip(from, to, StoryStation(call));
 
+    /// <summary>What a long way costs beside its coins. Whoever has no marbles rides in short steps.</summary>
+    public static int MarblesFor(double kilometres)
+    {
+        const int longWay = 100,
+            forMarble = 20,
+            most = 20;
+        return kilometres < longWay ? 0 : Math.Min((int)(kilometres / forMarble), most);
+    }
+
     static Transportation Trip(City from, City to, City? free)
     {
         var kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
@@ -178,8 +183,7 @@ static class Towns
             DistanceTypeFrom = distance,
             DistanceTypeTo = distance,
             Fare = to == from || to == free ? 0 : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
-            // Nobody is stranded without marbles: he rides in short steps.
-            RequiredGreenSpark = to == free || kilometres < LongRide ? 0 : (int)(kilometres / KilometresForMarble),
+            RequiredGreenSpark = to == free ? 0 : MarblesFor(kilometres),
         };
     }
 }

@@ -299,20 +299,20 @@ static partial class Quests
     /// <summary>The first time it is how the story goes on.</summary>
     static void ProposeNearest(Call call)
     {
-        if (!Prefectures.BeginLesson(call) && Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
+        var isFirst = !Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest);
+        if (!Prefectures.BeginLesson(call) && !isFirst)
             return;
+        if (isFirst)
+        {
+            call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
+            // His prefecture's quest opens now: it may be the nearest, and the map needn't open again for it on the next steps.
+            Prefectures.Enter(call);
+        }
         var here = WalkedPlace.Of(call);
-        var nearest = Open(call)
+        call.News.NearestQuestLocation = Open(call)
             .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 } && IsNow(call, rule))
             .Select(rule => Location(call, rule))
             .MinBy(place => MapMathUtil.CalculateDistanceSqr(here, place.LatLng));
-        // Where neither a station nor a shop is within a walk, none has a place yet.
-        call.News.NearestQuestLocation = nearest;
-        if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
-            return;
-        call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
-        // His prefecture's quest opens now: the map shows it with the others, and needn't open again for it on the next steps.
-        Prefectures.Enter(call);
     }
 
     /// <summary>True when a reward waits, or a quest has opened since the user last looked through the list.</summary>
