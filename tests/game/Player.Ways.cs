@@ -94,8 +94,11 @@ public sealed partial class Player
                 EndGreeting();
                 if (Sees("歩いた日本"))
                     Press(Key.Escape);
-                // New quests open the map once the server has answered.
-                var isCalm = IsWalking && !SceneObject.FindAny<MapManager>()!.QuestManager.IsBeforeMiniMap;
+                // New quests open the map once the server has answered, but not in a dungeon.
+                var isCalm =
+                    IsWalking
+                    && SceneObject.FindAny<MapManager>()! is var map
+                    && !(map.PlayerManager.IsTerrainMap && map.QuestManager.IsBeforeMiniMap);
                 calm = isCalm ? calm + 1 : 0;
                 return calm > calmFrames;
             },

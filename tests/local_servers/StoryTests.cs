@@ -59,6 +59,9 @@ public sealed class StoryTests : OneUserTests
             );
             if (part.Place == PlaceKind.FarStation)
                 AssertLineEndsAt(new(way.DestinationLatitude, way.DestinationLongitude));
+            // He stands by the water, where the battle begins at once.
+            else if (!begun.MainEpisode.HasMovePart)
+                Assert.True(length < 1, $"part {id} begins {length:0} m away");
             else if (part.Place != PlaceKind.HomeStation)
                 Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
 

@@ -45,6 +45,8 @@ sealed class CameraTable : ICameraWork
         ["beside"] = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)],
         // what stands on the left, with who talks about it
         ["aside"] = [new(new(.33f, 1.15f, 3.7f), new(.33f, 1.1f, 3.4f), new(.33f, .72f, 0), 44)],
+        // what stands on the floor there, above what viewers write
+        ["present"] = [new(new(.8f, 1.4f, 3.3f), new(.8f, 1.4f, 3), new(.8f, 0, -.35f), 44)],
         // from the last row, over all light sticks
         ["balcony"] = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)],
     };

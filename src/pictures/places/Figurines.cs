@@ -33,6 +33,33 @@ static class Figurines
         return place;
     }
 
+    /// <summary>Where dots sit round the robot's shell, in metres; the next row is a little further round.</summary>
+    static readonly (float X, float Z)[] s_Dots =
+    [
+        (-.15f, .17f),
+        (0, .17f),
+        (.15f, .17f),
+        (-.22f, 0),
+        (.22f, 0),
+        (-.09f, -.17f),
+        (.09f, -.17f),
+    ];
+
+    /// <summary>The pattern in which every robot begins.</summary>
+    static IEnumerable<Part> Dots =>
+        from row in Enumerable.Range(0, 3)
+        from dot in s_Dots
+        let x = dot.X + (row % 2 == 0 ? .03f : -.04f) * MathF.Sign(dot.Z)
+        select new Part(
+            Shape
+                .Box(.2225f, .1995f, .1715f, .094f)
+                .At(0, .5f, 0)
+                .Within(Shape.Ball(.028f).At(x, .45f + .07f * row, dot.Z))
+                .On("j_spine02"),
+            new Paint(0xF2B21B, .3f),
+            2
+        );
+
     public static Diorama Robot(
         this Diorama place,
         Pose pose,
@@ -46,7 +73,7 @@ static class Figurines
         var turns = new Dictionary<string, Quaternion>();
         var body = Figures.Robot.Body;
         var hips = body.Apply(pose, turns);
-        Part[] trunk = [.. RobotGear.Trunks[0], .. RobotGear.Hands[0], .. Figures.Robot.Boots],
+        Part[] trunk = [.. RobotGear.Trunks[0], .. Dots, .. RobotGear.Hands[0], .. Figures.Robot.Boots],
             head = Figures.Robot.BoxHead,
             key = Figures.Robot.WindUpKey;
         foreach (

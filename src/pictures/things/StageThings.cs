@@ -50,9 +50,9 @@ static class StageThings
                     ]
                 ),
             ],
-        // It turns about its back edge.
+        // It turns about its back edge, and is high enough for all that nobody may see yet.
         ["BigLunchLid"] = () =>
-            [Box(Red, .31f, .025f, .21f, 0, 0, .2f), Heart(White, .07f, .01f).Turn(x: -90).At(0, .03f, .2f)],
+            [Box(Red, .31f, .055f, .21f, 0, .035f, .2f), Heart(White, .07f, .01f).Turn(x: -90).At(0, .095f, .2f)],
         // One half, from the middle outwards.
         ["CurtainHalf"] = () =>
             [
@@ -200,6 +200,25 @@ static class StageThings
                 Ball(Ink, .008f, .22f, -.2f, .034f),
                 Line(Red, .005f, (.175f, -.225f, .034f), (.2f, -.24f, .034f), (.225f, -.225f, .034f)),
             ],
+        // One of the 21 is the baker's.
+        ["MapOfDots"] = () =>
+            [
+                Box(Cream, .34f, .34f, .015f),
+                Line(Green, .014f, (-.3f, -.22f, .014f), (-.05f, -.1f, .014f), (.1f, .12f, .014f), (.3f, .2f, .014f)),
+                Egg(Orange, .05f, .04f, .01f, -.2f, .2f, .014f),
+                .. Many(21, i =>
+                    [
+                        Disc(
+                            Blue,
+                            .018f + i % 3 * .005f,
+                            .006f,
+                            i * 47 % 60 * .01f - .3f,
+                            i * 31 % 58 * .01f - .29f,
+                            .018f
+                        ),
+                    ]
+                ),
+            ],
         ["FourLegs"] = () =>
             [
                 Box(White, .34f, .34f, .015f),
@@ -214,57 +233,8 @@ static class StageThings
             ],
     };
 
-    /// <summary>What performers hold, from where the hand is.</summary>
-    public static readonly IReadOnlyDictionary<string, Func<Part[]>> Held = new Dictionary<string, Func<Part[]>>
-    {
-        ["Lantern"] = () =>
-            [
-                Line(Ink, .008f, (-.06f, -.12f, 0), (0, -.02f, 0), (.06f, -.12f, 0)),
-                Can(Ink, .075f, .012f, 0, -.13f),
-                Can(Yellow, .062f, .075f, 0, -.22f).Glowing(),
-                .. Round(4, _ => Rod(Ink, .007f, .066f, -.3f, 0, .066f, -.14f, 0)),
-                Can(Ink, .08f, .014f, 0, -.31f),
-            ],
-        // Its player looks along it, with the hand turned to the mouth.
-        ["Trumpet"] = () =>
-            new[]
-            {
-                Rod(Gold, .016f, 0, 0, -.12f, 0, 0, .26f).Shiny(),
-                Cone(Gold, .02f, .085f, .06f).Turn(x: 90).At(0, 0, .31f).Shiny(),
-                Line(Gold, .012f, (0, 0, -.02f), (0, -.08f, 0), (0, -.08f, .14f), (0, 0, .17f)).Shiny(),
-                Can(White, .012f, .03f, 0, .035f, .03f),
-                Can(White, .012f, .03f, 0, .035f, .075f),
-                Can(White, .012f, .03f, 0, .035f, .12f),
-            }
-                .Turn(y: 180)
-                .At(0, .06f),
-        ["Sock"] = () => Sock(Green),
-        ["BluePlate"] = () =>
-            [
-                Can(Sky, .14f, .01f, 0, .03f),
-                Box(Dark, .065f, .016f, .06f, 0, .055f),
-                Box(Straw, .055f, .018f, .05f, 0, .056f),
-                Box(Yellow, .018f, .008f, .018f, 0, .08f),
-            ],
-        ["FryingPan"] = () =>
-            [
-                Can(Ink, .13f, .015f, 0, .03f, .12f),
-                Rod(Ink, .014f, 0, .03f, -.12f, 0, .03f, .02f),
-                Egg(White, .1f, .01f, .085f, 0, .05f, .12f),
-                Ball(Yellow, .032f, .02f, .05f, .13f),
-            ],
-        ["Handkerchief"] = () =>
-            [Plate(White, .006f, (0, 0), (.1f, -.12f), (0, -.22f), (-.1f, -.12f)), Heart(Pink, .025f, .008f, 0, -.12f)],
-        ["Candy"] = () =>
-            [
-                Ball(Orange, .05f, 0, .05f).Shiny(),
-                Plate(Yellow, .01f, (.04f, .05f), (.1f, .09f), (.1f, .01f)),
-                Plate(Yellow, .01f, (-.04f, .05f), (-.1f, .01f), (-.1f, .09f)),
-            ],
-    };
-
     /// <summary>It hangs from its upper edge.</summary>
-    static Part[] Sock(uint colour) =>
+    public static Part[] Sock(uint colour) =>
         [
             Box(colour, .045f, .09f, .025f, 0, -.1f, 0, .02f),
             Box(White, .048f, .018f, .028f, 0, -.02f),

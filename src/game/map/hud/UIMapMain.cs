@@ -144,6 +144,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// <summary>True while touches on this screen are blocked.</summary>
     public bool IsBlocked => m_UIBlocker.Active;
 
+    /// <summary>True while a finger can steer the robot.</summary>
+    public bool HasStick => m_MoveButton.Object.Active && !IsBlocked;
+
     /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
 

@@ -36,9 +36,6 @@ public class UIMapMoveButton : Component, IUIMoveButton
     bool m_IsAuto,
         m_IsTouched,
         m_IsPrevKeeping;
-
-    /// <summary>True while a finger stays on the stick that came down when all input was blocked for a moment, when the stick was hidden, or before a talk or a dungeon.</summary>
-    bool m_IsFingerWaiting;
     readonly List<SceneObject> m_Under = [];
 
     /// <summary>True while a button is open over the robot's head, which the player would miss if the robot ran on by itself.</summary>
@@ -56,36 +53,28 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_Dispatcher.Bind(this);
     }
 
-    /// <summary>A finger that was put on the stick's place while a talk or the folding map hid it steers as soon as the stick is back.</summary>
-    protected override void OnEnabled() => m_IsFingerWaiting = true;
-
     protected override void OnDisabled() => Center();
 
     public void Center() => Box.Anchored = default;
 
     protected override void OnFrame()
     {
-        TakeWaitingFinger();
-        if (!m_IsTouched || m_UIMain.IsBlocked || !InputManager.I.CurrentInfo.IsMousePress)
+        if (m_UIMain.IsBlocked || !InputManager.I.CurrentInfo.IsMousePress)
+            return;
+        if (!m_IsTouched && IsUnderFinger())
+            PointerDown();
+        if (!m_IsTouched)
             return;
         Box.Anchored = Pull() is var pull && pull.Length() > Reach ? Vector2.Normalize(pull) * Reach : pull;
         ShowAuto(IsPulledToLock());
     }
 
-    /// <summary>Lets a finger steer that has waited on the stick, once nothing covers the stick any more. Nobody sees when the game asks its servers, and a short talk is over before one lifts the finger.</summary>
-    void TakeWaitingFinger()
+    /// <summary>True for a finger that came down on the stick's place, whatever lay over it then. The stick takes it as soon as it can.</summary>
+    bool IsUnderFinger()
     {
-        var finger = InputManager.I.CurrentInfo;
-        var start = new Vector2(finger.PressStartPosition.X, finger.PressStartPosition.Y);
-        if (finger.IsMouseDown)
-            m_IsFingerWaiting =
-                InputManager.I.UIBlocker.IsLocked && Box.ScreenToLocal(start, out var at) && Box.Rect.Contains(at);
-        m_IsFingerWaiting &= finger.IsMousePress;
-        if (!m_IsFingerWaiting || m_UIMain.IsBlocked)
-            return;
-        Pointer.Find(start, m_Under);
-        if (m_Under.FirstOrDefault()?.GetInParents<UIMapMoveButton>() == this)
-            PointerDown();
+        var start = InputManager.I.CurrentInfo.PressStartPosition;
+        Pointer.Find(new Vector2(start.X, start.Y), m_Under);
+        return m_Under.FirstOrDefault()?.GetInParents<UIMapMoveButton>() == this;
     }
 
     /// <summary>The finger's offset from the middle of the stick's base.</summary>
@@ -116,7 +105,6 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     public void PointerDown()
     {
-        m_IsFingerWaiting = false;
         m_IsTouched = true;
         EnableCamera(false);
         m_Dispatcher?.Dispatch(Event.Operated, true);
@@ -195,19 +183,15 @@ public class UIMapMoveButton : Component, IUIMoveButton
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void HoldCamera() => EnableCamera(false);
 
-    /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before, or goes where the same finger still points.</summary>
+    /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before.</summary>
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnTalk()
     {
-        m_IsFingerWaiting |= m_IsTouched;
+        m_IsTouched = false;
         EnableCamera(false);
         m_Dispatcher?.Dispatch(Event.Operated, false);
         Center();
     }
-
-    /// <summary>Inside a dungeon, and outside again, the robot goes where the same finger still points.</summary>
-    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    void OnDoorPassed() => m_IsFingerWaiting = true;
 
     [EventHandler(ReceiveEvent.ResetButton)]
     void OnResetButton() => Center();

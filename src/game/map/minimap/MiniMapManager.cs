@@ -84,7 +84,6 @@ public partial class MiniMapManager : Component
                     IsAsking = false;
                     if (isAnswered)
                         return;
-                    m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
                     m_Dispatcher.Dispatch(Event.RefuseOpenMiniMap);
                 },
             }
@@ -100,7 +99,6 @@ public partial class MiniMapManager : Component
             param.OpenQuestLocations = Array.ConvertAll(opened, place =>
                 response.QuestLocations?.FirstOrDefault(now => now.QuestId == place.QuestId) ?? place
             );
-        m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
         m_Dispatcher.Dispatch(Event.GoToDestination, param);
         m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI);
     }

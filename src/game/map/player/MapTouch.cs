@@ -56,7 +56,10 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
 
     void Touch(Collider other)
     {
-        if (!m_IsReady || !m_Player.CanMeet || !IsRobot(other) || m_CanBegin?.Invoke() == false)
+        // A request may be on its way that opens something else.
+        if (!m_IsReady || !m_Player.CanMeet || !IsRobot(other) || InputManager.I.UIBlocker.IsLocked)
+            return;
+        if (m_CanBegin?.Invoke() == false)
             return;
         (m_IsReady, m_ReadyBeyond) = (false, m_Away);
         m_OnTouch();

@@ -166,7 +166,6 @@ public partial class MapQuestManager
     {
         m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        m_Dispatcher.Dispatch(MapStateMain.Event.DisableDiscover);
         m_Map.UIManager.Push<UIMapQuestToastMessage>(
             UIMapQuestToastMessage.AssetPath,
             new UIMapQuestToastMessageParam
@@ -189,8 +188,6 @@ public partial class MapQuestManager
         {
             LoadListener = m_Map.GoogleMapManager,
             FocusQuest = quest,
-            IsDungeon = m_IsDungeon,
-            IsFacility = m_IsFacility,
             OpenQuestLocations = m_OpenQuestLocations,
             NearestQuestLocation = m_NearestQuestLocation,
             ProgressQuestParam = m_ProgressQuestParam,
@@ -198,8 +195,7 @@ public partial class MapQuestManager
         m_ProgressQuestParam = null;
         m_OpenQuestLocations = null;
         m_NearestQuestLocation = null;
-        m_Dispatcher!.Dispatch(MapStateMain.Event.DisableDiscover);
-        m_Dispatcher.Dispatch(Event.OpenMinimap, param);
+        m_Dispatcher!.Dispatch(Event.OpenMinimap, param);
     }
 
     /// <summary>Whoever opens the map himself sees the new places there, too. Only the tutorials of the first quest still have to show theirs.</summary>

@@ -12,8 +12,6 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     MapQuestDestination m_Destination;
     MapQuestPrefectures m_Prefectures;
     MapQuestResultPose m_ResultPose;
-    bool m_IsDungeon,
-        m_IsFacility;
 
     /// <summary>The quest of the dungeon in which the robot is.</summary>
     Quest? m_DungeonInsideQuest;
@@ -86,25 +84,12 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
             ShowPlaces(hasJustCome);
     }
 
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void FacilityStart() => m_IsFacility = true;
-
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void FacilityFinish() => m_IsFacility = false;
-
     [EventHandler(MapEntityManager.Event.OnQuestNamedAreaEnter)]
     void OnQuestNamedAreaEnter(Quest? quest) => m_DungeonInsideQuest = quest;
 
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void GoDungeon() => m_IsDungeon = true;
-
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(MapJumpController.Event.MapJump)]
-    void OnEscapeDungeon()
-    {
-        m_IsDungeon = false;
-        m_DungeonInsideQuest = null;
-    }
+    void OnEscapeDungeon() => m_DungeonInsideQuest = null;
 
     /// <summary>The distance in kilometres, with one decimal.</summary>
     public static string GetLatLngDistance(LatLng from, LatLng to) =>

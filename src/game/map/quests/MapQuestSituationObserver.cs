@@ -23,10 +23,8 @@ public class MapQuestSituationObserver : IDisposable
     readonly MapManager m_Map;
     bool m_IsActiveMapSave,
         m_ToHome,
-        m_InTransition,
         m_InitResultProcessing,
         m_StartControllable,
-        m_IsHitEnemy,
         m_IsDestructLegProcess,
         m_IsLearningToFish,
         m_IsPlayingRadioTutorial;
@@ -45,8 +43,8 @@ public class MapQuestSituationObserver : IDisposable
     public bool CanPlayQuestEvent =>
         m_Map
             is {
-                PlayerManager: { IsCurrentDefault: true, IsTerrainMap: true, IsTeleport: false },
-                UIManager: { Peak: UIMapMain { IsBlocked: false }, Stacker.IsBusy: false },
+                PlayerManager: { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true, IsTeleport: false },
+                UIManager.Stacker.IsBusy: false,
                 FishingManager.DuringFishing: false,
                 MiniMapManager.IsAsking: false,
                 CommonEventManager.IsTelling: false,
@@ -55,9 +53,7 @@ public class MapQuestSituationObserver : IDisposable
         && !(
             m_IsActiveMapSave
             || m_ToHome
-            || m_InTransition
             || m_InitResultProcessing
-            || m_IsHitEnemy
             || m_IsDestructLegProcess
             || m_IsLearningToFish
             || IsPlayRadioTutorial
@@ -75,24 +71,6 @@ public class MapQuestSituationObserver : IDisposable
     [EventHandler(UIMapMain.Event.GoToHome)]
     void GoToHome() => m_ToHome = true;
 
-    /// <summary>The robot may have touched a dungeon or an enemy without anything following. When the player can steer again, quests can go on.</summary>
-    [EventHandler(MapStateMainDefault.Event.Start)]
-    void OnStartDefaultState() => m_InTransition = m_IsHitEnemy = false;
-
-    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    [EventHandler(MapDungeonManager.Event.EscapePlayer)]
-    [EventHandler(MapFacilityManager.Event.FadeOut)]
-    void StartTransition() => m_InTransition = true;
-
-    /// <summary>`refusing` is the dungeon that hasn't let the robot in; null when it enters.</summary>
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
-    void OnEndEnterWait(MapDungeon? refusing) => m_InTransition = refusing is null;
-
-    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    [EventHandler(MapFacilityManager.Event.FadeIn)]
-    void EndTransition() => m_InTransition = false;
-
     [EventHandler(MapQuestManager.Event.InitResultStart)]
     void OnInitResultStart() => m_InitResultProcessing = true;
 
@@ -104,12 +82,6 @@ public class MapQuestSituationObserver : IDisposable
 
     [EventHandler(ReceiveEvent.OnStartPlayerStartInAnimation)]
     void OnStartPlayerStartAnimation() => m_StartControllable = false;
-
-    [EventHandler(MapEnemy.Event.EventHit)]
-    void OnEventHit() => m_IsHitEnemy = true;
-
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnShootingFocus() => m_IsHitEnemy = false;
 
     // The talk about the first fish is followed by the tutorial about fishing, which reports its end itself.
 

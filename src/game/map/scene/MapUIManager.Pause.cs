@@ -10,7 +10,6 @@ public partial class MapUIManager
     [EventHandler(ReceiveEvent.OpenPauseMenu)]
     void OpenPauseMenu(PauseUIParam param)
     {
-        m_Dispatcher.Dispatch(MapStateMain.Event.DisableDiscover);
         m_Dispatcher.Dispatch(Event.OnPauseMenuActive);
         if (m_Map.DestinationManager.MapDestination is { } destination)
         {

@@ -74,7 +74,6 @@ public partial class MapStateMain
     [EventHandler(UIMapMain.Event.OnClickPause)]
     void OnClickPause(ItemParam param)
     {
-        m_Dispatcher.Dispatch(Event.DisableDiscover);
         EnableCamera(false);
         var pause = new MapUIManager.PauseUIParam
         {
@@ -93,7 +92,6 @@ public partial class MapStateMain
     [EventHandler(UIMapMain.Event.OnClickEpisodeInfo)]
     void OnClickEpisodeInfo(MapEpisodeManager.OpenEpisodeDetailParam detail)
     {
-        m_Dispatcher.Dispatch(Event.DisableDiscover);
         EnableCamera(false);
         PushSubTransition(SubTransition.Pause);
         m_Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeDetail, detail);
@@ -126,12 +124,7 @@ public partial class MapStateMain
     void StartAlterDirection() => ChangeSubTransition(SubTransition.AlterDirection);
 
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
-    void OnClickTreasureOpen()
-    {
-        // No enemy may notice the robot now: a battle would lose what lies in the box.
-        m_Dispatcher.Dispatch(Event.DisableDiscover);
-        ChangeSubTransition(SubTransition.OpenTreasure);
-    }
+    void OnClickTreasureOpen() => ChangeSubTransition(SubTransition.OpenTreasure);
 
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     void OnClickStationRelease() => ChangeSubTransition(SubTransition.UIPopUp);
@@ -172,7 +165,6 @@ public partial class MapStateMain
     {
         if (BackSubTransition == SubTransition.Tent)
             return;
-        m_Dispatcher.Dispatch(Event.DisableDiscover);
         IsTentTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
         PushSubTransition(SubTransition.Tent);
     }
@@ -224,20 +216,10 @@ public partial class MapStateMain
     }
 
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnTalk()
-    {
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
-        m_Dispatcher.Dispatch(Event.DisableDiscover);
-    }
+    void OnTalk() => m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
 
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    void OnTalkEnd()
-    {
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-        // A screen or a box may have opened meanwhile, and a battle would begin beneath it. Whoever closes that enables it.
-        if (IsOpenToEnemies)
-            m_Dispatcher.Dispatch(Event.EnableDiscover);
-    }
+    void OnTalkEnd() => m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
 
     [EventHandler(MapEnemy.Event.EnemyHit)]
     void OnEnemyHit() => HideUI();

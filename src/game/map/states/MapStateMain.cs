@@ -160,23 +160,14 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     public static bool IsDrop(SubTransition sub) => sub == SubTransition.Drop;
 
-    /// <summary>True where enemies, dungeons and shops may notice the robot.</summary>
-    bool IsOpenToEnemies => m_CurrentSub is SubTransition.Default or SubTransition.Facility;
-
     /// <summary>Changes the sub-state. The event is dispatched even if the present sub-state has no transition there.</summary>
     void ChangeSubTransition(SubTransition sub, object? param = null)
     {
         m_CurrentSub = sub;
         Manager.Dispatch(sub, param);
         // The start of the walk may have opened another sub-state already: then the robot doesn't walk yet.
-        if (sub == SubTransition.Default && m_CurrentSub != sub)
-            return;
-        // The sub-state may start later than this: after a pop-up that closes at once the robot would stay unseen, and no sign or counter would notice it.
-        if (IsOpenToEnemies && m_CurrentSub == sub)
-            m_Dispatcher.Dispatch(Event.EnableDiscover);
-        else if (sub is SubTransition.UIPopUp or SubTransition.Help)
-            m_Dispatcher.Dispatch(Event.DisableDiscover);
-        m_Dispatcher.Dispatch(Event.ChangeSubTransition, sub);
+        if (sub != SubTransition.Default || m_CurrentSub == sub)
+            m_Dispatcher.Dispatch(Event.ChangeSubTransition, sub);
     }
 
     void PushSubTransition(SubTransition sub, object? param = null)
@@ -274,14 +265,12 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     protected override void OnFinish()
     {
-        m_Dispatcher.Dispatch(Event.DisableDiscover);
         m_Dispatcher.Dispatch(Event.EndMain);
         FrameRates.Read();
     }
 
     void GoToDrop(MapPlayerDropController.DropParam drop, bool isClearedBoss)
     {
-        m_Dispatcher.Dispatch(Event.DisableDiscover);
         m_IsRankUp = drop.IsRankUp;
         if (m_IsRankUp)
             HideUI();

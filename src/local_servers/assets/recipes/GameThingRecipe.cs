@@ -22,7 +22,7 @@ sealed class GameThingRecipe : IRecipe
             .. GameRules.Pictures.Select(picture => Picture(Rules, picture)),
             .. Duels.Pictures.Concat(SnowFight.Pictures).Select(picture => Picture(Players, picture)),
             .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Concat(StageThings.Models).Select(Model),
-            .. StageThings.Held.Select(thing => Model(new($"{Held}{thing.Key}", thing.Value))),
+            .. HandThings.Models.Select(thing => Model(new($"{Held}{thing.Key}", thing.Value))),
         ];
 
     static ContentFile Picture(string folder, KeyValuePair<string, Func<Part[]>> thing) =>

@@ -44,7 +44,7 @@ sealed class StageThingRecipe : IRecipe
             Props.All.Values.Select(thing => (Name: thing.File, Text: InHand(StoryThings.PathOf(thing.File), OnPalm)))
         )
         .Concat(
-            StageThings.Held.Keys.Select(thing =>
+            HandThings.Models.Keys.Select(thing =>
                 (Name: thing, Text: InHand($"{Folder}{GameThingRecipe.Held}{thing}", "0 0 0"))
             )
         )

@@ -16,11 +16,11 @@ sealed class LetterHost : GameHost
         BreathBars = 3,
         LongestBreath = 44;
 
-    /// <summary>Beside the reader, where the camera "screen" looks.</summary>
-    static readonly Vector3 PresentPlace = new(.85f, 0, .15f);
+    /// <summary>Beside the reader, where the camera "present" looks.</summary>
+    static readonly Vector3 PresentPlace = new(.8f, 0, -.35f);
 
     /// <summary>The photo that the letters are about stands behind that.</summary>
-    static readonly Vector3 PhotoPlace = new(.55f, 0, -.7f);
+    static readonly Vector3 PhotoPlace = new(.45f, 0, -.9f);
     const int PhotoInterval = 1000;
 
     readonly LetterSettingThemeType theme;
@@ -114,12 +114,12 @@ sealed class LetterHost : GameHost
                 : null);
         for (var breath = 0; breath < Breaths; breath++)
             script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
+        script.Place($"MyRoom/{Gift}", PresentPlace);
         script.Say("Answer", leastBars: 2);
         // The present is seen on the stage before the screen says whose it is.
         Tell(LetterStatus.GiftPresentation, () => Posted);
-        script.Place($"MyRoom/{Gift}", PresentPlace);
         Tell(LetterStatus.ShowGift, () => Posted, after: ShowTable.TalkBar);
-        script.Say("Gift", "screen", GiftBars);
+        script.Say("Gift", "present", GiftBars);
         Tell(LetterStatus.ThemeResult);
         script.Say("Bye");
         Tell(LetterStatus.End);

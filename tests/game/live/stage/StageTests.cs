@@ -21,6 +21,24 @@ public class StageTests
         Assert.Equal(shown, Enumerable.Range(0, 30).Where(i => digits[i].ActiveSelf));
     }
 
+    /// <summary>He leaves the live in the middle of it.</summary>
+    [Fact]
+    public void Whoever_leaves_in_the_dark_finds_light_elsewhere()
+    {
+        using var engine = new BareEngine();
+        var (sun, sky) = (Drawing.Sunlight, Drawing.AmbientSky);
+        var dark = new SceneObject("dark") { Transform = { LocalScale = new Vector3(1, 0, 1) } };
+        dark.Add<Brevant.Live.Blackout>();
+        engine.Step(2);
+        Assert.Equal(sun, Drawing.Sunlight);
+        dark.Transform.LocalScale = Vector3.One;
+        engine.Step(2);
+        Assert.True(Drawing.Sunlight.G < sun.G / 3);
+        dark.Destroy();
+        engine.Step(2);
+        Assert.Equal((sun, sky), (Drawing.Sunlight, Drawing.AmbientSky));
+    }
+
     /// <summary>A knee of so many degrees between thigh and shin.</summary>
     [Theory]
     [InlineData(120, 1)]

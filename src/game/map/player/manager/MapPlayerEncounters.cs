@@ -48,7 +48,6 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     void NamedAreaBossEnemyHit()
     {
         IsHeld = true;
-        m_Player.EnableEncountCollider(false);
         m_Player.InputOperated(false);
     }
 
@@ -65,7 +64,9 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         m_Player.MoveSe.Stop();
     }
 
+    /// <summary>The walk goes on after every battle, and also after one that didn't follow.</summary>
     [EventHandler(MapStateShootingBase.Event.End)]
+    [EventHandler(MapStateMainDefault.Event.Start)]
     void OnShootingEnd()
     {
         IsFighting = false;
@@ -108,22 +109,4 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
 
     [EventHandler(ReceiveEvent.OnDefeatFieldQuestEnemy)]
     void OnDefeatFieldQuestEnemy() => Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
-
-    [EventHandler(MapStateMain.Event.DisableDiscover)]
-    void DisableAssault()
-    {
-        m_Player.EnableEncountCollider(false);
-        Chara.PlayItemGet(false);
-    }
-
-    [EventHandler(MapStateMain.Event.EnableDiscover)]
-    void EnableAssault() => m_Player.EnableEncountCollider(true);
-
-    /// <summary>Lets enemies find the robot when it starts to walk. Screens and talks switch that off and on, and when several overlap it may have stayed off.</summary>
-    [EventHandler(CharacterMoveInput.Event.MoveStart)]
-    void OnMoveStart(bool isStart)
-    {
-        if (isStart && m_Player.IsCurrentDefault && !Chara.EventCollider.Enabled)
-            m_Player.EnableEncountCollider(true);
-    }
 }

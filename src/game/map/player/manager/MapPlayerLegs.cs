@@ -104,15 +104,15 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     }
 
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
-    void OnStartBreakLegSequence()
+    void OnStartBreakLegSequence(bool isNearTown)
     {
-        m_Player.EnableEncountCollider(false);
-        Chara.PlayItemGet(false);
+        if (!isNearTown)
+            m_Player.HoldStick();
     }
 
     public void OnFinishBreakLegSequence()
     {
-        m_Player.EnableEncountCollider(true);
+        m_Player.ReturnStick();
         Dispatcher.Dispatch(Event.EndBreakLegSequence);
     }
 

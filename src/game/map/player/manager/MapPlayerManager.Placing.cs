@@ -117,11 +117,13 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
-    /// <summary>Sets whether enemies, dungeons and shops notice the robot.</summary>
+    /// <summary>Sets whether enemies, dungeons and shops notice the robot: as long as the player can steer it.</summary>
     public void EnableEncountCollider(bool enabled)
     {
         m_MapChara!.EventCollider.Enabled = enabled;
-        if (!enabled)
-            Dispatcher.Dispatch(Event.DisableEventCollider);
+        if (enabled)
+            return;
+        m_MapChara.PlayItemGet(false);
+        Dispatcher.Dispatch(Event.DisableEventCollider);
     }
 }

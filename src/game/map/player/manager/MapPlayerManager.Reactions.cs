@@ -9,10 +9,7 @@ public partial class MapPlayerManager
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(Sub sub)
     {
-        IsMainState = true;
-        IsCurrentDefault = MapStateMain.IsDefault(sub);
-        IsWalking = MapStateMain.IsDefaultorRegionChange(sub);
-        CanSleep = sub is Sub.Default or Sub.Tent;
+        m_Sub = sub;
         if (m_Condition != Condition.MAP)
             return;
         if (IsCurrentDefault && m_Map.Fishing?.DuringFishing == true)
@@ -23,7 +20,7 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(MapStateMain.Event.EndMain)]
-    void OnEndMain() => IsCurrentDefault = IsWalking = IsMainState = false;
+    void OnEndMain() => m_Sub = null;
 
     [EventHandler(MapFacilityManager.Event.StartEnterWait)]
     [EventHandler(MapDungeonManager.Event.StartEnterWait)]
@@ -37,7 +34,7 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(MapFacilityManager.Event.GoToFacility)]
-    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
+    [EventHandler(MapStateRegionChange.Event.Finish)]
     [EventHandler(MapCommonEventManager.Event.MoveBlockCancel)]
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     internal void ReturnStick() => m_Controller?.SetDefault();

@@ -4,6 +4,7 @@ using Map.Command;
 using Map.Controller;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
+using Sub = MapStateMain.SubTransition;
 
 /// <summary>Owns the player's robot on the map: creates it, updates it in each frame, and reacts to events around it.</summary>
 public partial class MapPlayerManager : Component, IMapPlayerListener
@@ -42,6 +43,9 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     RoboController? m_RoboController;
     CharacterMoveInput? m_Input;
     ControllerCharacter? m_Controller;
+
+    /// <summary>What the player does on the walk; null while he does something else.</summary>
+    Sub? m_Sub;
 
     /// <summary>True while a talk shows its speakers in place of the town.</summary>
     bool m_IsOnStage;
@@ -83,16 +87,23 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     /// <summary>True once the robot is built and stands on the map.</summary>
     public bool IsInitialized { get; private set; }
-    public bool IsMainState { get; private set; }
-    public bool IsCurrentDefault { get; private set; }
+    public bool IsMainState => m_Sub is not null;
+    public bool IsCurrentDefault => m_Sub == Sub.Default;
 
     /// <summary>Also true while a banner tells where the robot has come to, since it walks on meanwhile.</summary>
-    public bool IsWalking { get; private set; }
+    public bool IsWalking => m_Sub is Sub.Default or Sub.RegionChange;
 
-    public bool CanMeet => IsWalking && !Encounters.IsFighting && m_MapChara!.EventCollider.Enabled;
+    public bool CanMeet => IsWalking && CanSteer;
 
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
-    public bool CanSleep { get; private set; }
+    public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
+
+    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds it.</summary>
+    bool CanSteer =>
+        (IsWalking || m_Sub == Sub.Facility)
+        && !Encounters.IsFighting
+        && m_Controller?.GetMove() is not null
+        && m_Map.Stacker?.Peak is UIMapMain { HasStick: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
@@ -179,7 +190,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_RoboController = robot;
         var character = m_MapChara!;
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
-        EnableEncountCollider(false);
         character.Init(body, MoveSe.Stop, Dispatcher);
         character.Object.SetLayer(Layer.Player, true);
         character.SetupPartsController(body, robot.PartsInfos);
@@ -223,6 +233,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>Adds the robot's commands for this frame.</summary>
     public void OnUpdate(List<MapCommand> commands)
     {
+        if (m_MapChara!.EventCollider.Enabled != CanSteer)
+            EnableEncountCollider(CanSteer);
         if (!Encounters.IsFighting && IsInitialized)
             Act(commands);
         m_Obstacles.Clear();

@@ -88,7 +88,6 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         m_UserCharacterListeners.Clear();
         m_KeptTexture = User.UserCharacter!.TextureType;
         m_Dispatcher.Dispatch(Event.CustomFocus);
-        m_Dispatcher.Dispatch(MapStateMain.Event.DisableDiscover);
         ShowMapUI(false);
         FrameRates.Read();
     }

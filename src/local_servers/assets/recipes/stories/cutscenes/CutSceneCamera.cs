@@ -39,14 +39,14 @@ static class CutSceneCamera
         var (number, yaw) = (-1, 0f);
         foreach (var (from, until, rows) in scene.Shots())
         {
-            var (view, act, before) = (rows[0].View, rows[0].Act, last);
+            var (view, before) = (rows[0].View, last);
             number++;
             // The next shot's first key comes just after this one's last.
             var end = until - .001f;
             for (var time = from; ; time = MathF.Min(end, time + Step))
             {
                 var share = (time - from) / (end - from);
-                last = view.Find(scene, act, time, number);
+                last = view.Find(scene, time, number);
                 last =
                     view.Travels && from > 0
                         ? before.To(last, share * share * (3 - 2 * share))

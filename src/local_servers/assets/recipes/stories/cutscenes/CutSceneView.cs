@@ -25,11 +25,8 @@ sealed class CutSceneView
         Close = "close",
         At = "at";
 
-    /// <summary>Places that shots know without a column.</summary>
-    const string Office = "office";
-
     readonly Vector3 target;
-    readonly float?[] angle;
+    readonly float[] angle;
 
     /// <summary>Rows with the same text are one shot.</summary>
     public string Text { get; }
@@ -53,14 +50,14 @@ sealed class CutSceneView
         if (kind is Near or Close)
         {
             whom = words.TryDequeue(out var name) ? name : "";
-            if (!names.Contains(whom) && whom != Office && CutSceneThings.Find(whom) is null)
+            if (!names.Contains(whom) && CutSceneThings.Find(whom) is null)
                 throw new FormatException($"where {(whom == "" ? "nobody" : whom)} has no column");
         }
         else if (kind == At && words.Count >= 3)
             target = new(-Number(words.Dequeue()), Number(words.Dequeue()), Number(words.Dequeue()));
         else if (!Shots.ContainsKey(kind))
             throw new FormatException($"where one of {Near} {Close} {At} {string.Join(' ', Shots.Keys)} belongs");
-        angle = [.. words.Select(word => (float?)Number(word))];
+        angle = [.. words.Select(Number)];
         if (angle.Length > 3)
             throw new FormatException("where metres, degrees and height are the last numbers");
     }
@@ -71,25 +68,21 @@ sealed class CutSceneView
             : throw new FormatException($"where {word} is no number");
 
     /// <summary>The place at which it looks, and from where, at a moment: who walks is followed.</summary>
-    public CutSceneCamera.Shot Find(CutScene scene, string act, float time, int number)
+    public CutSceneCamera.Shot Find(CutScene scene, float time, int number)
     {
-        var (place, usual) = Look(scene, act, time, number % 2 == 0 ? 9 : -11);
-        float Own(int i, float otherwise) => i < angle.Length ? angle[i]!.Value : otherwise;
+        var (place, usual) = Look(scene, time, number % 2 == 0 ? 9 : -11);
+        float Own(int i, float otherwise) => i < angle.Length ? angle[i] : otherwise;
         return new(place, Own(0, usual.Away), Own(1, usual.Side), Own(2, usual.Height));
     }
 
-    (Vector3, Angle) Look(CutScene scene, string act, float time, float side)
+    (Vector3, Angle) Look(CutScene scene, float time, float side)
     {
         // Faces stand in the upper half of the picture, over the words.
         const float lower = .3f;
         if (kind == At)
             return (target, new(4, 0, .06f));
         if (Shots.TryGetValue(kind, out var shot))
-            return kind != "wide" ? shot
-                // The robot stands beside the top.
-                : act.StartsWith("top ") ? (new(.24f, .78f, 0), new(6.7f, 0, .06f))
-                : scene.People.Length > 2 ? shot with { Angle = shot.Angle with { Away = 6 } }
-                : shot;
+            return shot;
         if (scene.Ways.ContainsKey(whom))
         {
             var face = scene.FaceOf(whom, time);
@@ -104,9 +97,6 @@ sealed class CutSceneView
                 // The robot at the lower edge, without its legs, since cut-scenes know only the first ones; the place is seen above it.
                 : (seen + new Vector3(0, .5f, 0), new(3.3f, side, .03f));
         }
-        // Past the trees before it.
-        if (whom == Office)
-            return (new(-3.3f, 1.2f, -7.4f), new(7.5f, 25, .05f));
         var (away, below) = whom switch
         {
             // whoever holds the petal looks over the words

@@ -1,0 +1,55 @@
+using static Pictures.Kit;
+
+namespace Pictures.Things;
+
+/// <summary>What performers hold in shows, in metres from the hand. It hangs or stands upright there.</summary>
+static class HandThings
+{
+    public static readonly IReadOnlyDictionary<string, Func<Part[]>> Models = new Dictionary<string, Func<Part[]>>
+    {
+        ["Lantern"] = () =>
+            [
+                Line(Ink, .008f, (-.06f, -.12f, 0), (0, -.02f, 0), (.06f, -.12f, 0)),
+                Can(Ink, .075f, .012f, 0, -.13f),
+                Can(Yellow, .062f, .075f, 0, -.22f).Glowing(),
+                .. Round(4, _ => Rod(Ink, .007f, .066f, -.3f, 0, .066f, -.14f, 0)),
+                Can(Ink, .08f, .014f, 0, -.31f),
+            ],
+        // Its player looks along it, with the hand turned to the mouth.
+        ["Trumpet"] = () =>
+            new[]
+            {
+                Rod(Gold, .016f, 0, 0, -.12f, 0, 0, .26f).Shiny(),
+                Cone(Gold, .02f, .085f, .06f).Turn(x: 90).At(0, 0, .31f).Shiny(),
+                Line(Gold, .012f, (0, 0, -.02f), (0, -.08f, 0), (0, -.08f, .14f), (0, 0, .17f)).Shiny(),
+                Can(White, .012f, .03f, 0, .035f, .03f),
+                Can(White, .012f, .03f, 0, .035f, .075f),
+                Can(White, .012f, .03f, 0, .035f, .12f),
+            }
+                .Turn(y: 180)
+                .At(0, .06f),
+        ["Sock"] = () => StageThings.Sock(Green),
+        ["BluePlate"] = () =>
+            [
+                Can(Sky, .14f, .01f, 0, .03f),
+                Box(Dark, .065f, .016f, .06f, 0, .055f),
+                Box(Straw, .055f, .018f, .05f, 0, .056f),
+                Box(Yellow, .018f, .008f, .018f, 0, .08f),
+            ],
+        ["FryingPan"] = () =>
+            [
+                Can(Ink, .13f, .015f, 0, .03f, .12f),
+                Rod(Ink, .014f, 0, .03f, -.12f, 0, .03f, .02f),
+                Egg(White, .1f, .01f, .085f, 0, .05f, .12f),
+                Ball(Yellow, .032f, .02f, .05f, .13f),
+            ],
+        ["Handkerchief"] = () =>
+            [Plate(White, .006f, (0, 0), (.1f, -.12f), (0, -.22f), (-.1f, -.12f)), Heart(Pink, .025f, .008f, 0, -.12f)],
+        ["Candy"] = () =>
+            [
+                Ball(Orange, .05f, 0, .05f).Shiny(),
+                Plate(Yellow, .01f, (.04f, .05f), (.1f, .09f), (.1f, .01f)),
+                Plate(Yellow, .01f, (-.04f, .05f), (-.1f, .01f), (-.1f, .09f)),
+            ],
+    };
+}
