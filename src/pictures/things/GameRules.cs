@@ -36,9 +36,10 @@ static class GameRules
         ["Icon_Bird"] = () => Pull(Duels.Signs["Icon_Bird"]()),
         ["Icon_Dovodiva2"] = () => Pull(Duels.Signs["Icon_Dovodiva2"]()),
         ["icon_FieldBattle"] = () => Drag(SnowFight.Signs["icon_FieldBattle"]()),
-        ["Icon_Hutsuota"] = Write,
-        ["Icon_Otaboke"] = Write,
-        ["Icon_Letter"] = Write,
+        ["Icon_Hutsuota"] = () =>
+            [.. Write("Icon_Letter"), .. Games.Signs["Icon_Hutsuota"]().Sized(.4f).At(-.8f, .9f, .3f)],
+        ["Icon_Otaboke"] = () => Write("Icon_Otaboke"),
+        ["Icon_Letter"] = () => Write("Icon_Letter"),
         ["Icon_Lpg"] = () => Tap(Games.Signs["Icon_Lpg"](), 0, 0),
     };
 
@@ -82,9 +83,9 @@ static class GameRules
             .. Hand.Sized(.9f).At(.2f, -.7f, 1.2f),
         ];
 
-    static Part[] Write() =>
+    static Part[] Write(string paper) =>
         [
-            .. Games.Signs["Icon_Otaboke"](),
+            .. Games.Signs[paper](),
             Rod(Yellow, .08f, -.25f, -.2f, .3f, .3f, .75f, .8f),
             Ball(Ink, .08f, -.28f, -.25f, .28f),
             .. Hand.At(0, .12f, .75f),
