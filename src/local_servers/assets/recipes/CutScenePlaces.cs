@@ -31,6 +31,8 @@ sealed class CutScenePlaces : IRecipe
             File("PlatformLamps", "Town", PlatformLamps),
             File("River", "Scenery", River),
             File("Store", "Scenery", Store),
+            // The shade of a thousand boxes at once would take a minute.
+            .. Enumerable.Range(0, 3).Select(rack => File($"StoreRack{rack}", "Scenery", () => StoreRack(rack))),
             File("StoreDoor", "Scenery", StoreDoor),
             File("Hall", "Scenery", Hall),
             File("Guests", "Scenery", Guests),
@@ -129,10 +131,35 @@ sealed class CutScenePlaces : IRecipe
         return toy.At();
     }
 
-    /// <summary>A hall of boards with racks up to the ceiling, full of parcels that nobody has fetched.</summary>
-    static Toy Store()
+    /// <summary>A rack up to the ceiling, full of parcels that nobody has fetched.</summary>
+    static Toy StoreRack(int rack)
     {
         uint[] papers = [0xF0523F, 0xFFC629, 0x4A97E6, 0x58BF8A, 0xFBF1D9, 0xFF8FB0, 0xF7983B, 0xA9D8F5];
+        var toy = new Toy();
+        foreach (var end in (int[])[-1, 1])
+            toy.At(end * 1.2f).Box(.05f, .42f, 0, 8.4f, DarkWood);
+        for (var floor = 0; floor < 9; floor++)
+        {
+            toy.At(0, floor * .92f).Box(1.2f, .42f, 0, .07f, DarkWood);
+            for (var i = 0; i < 3; i++)
+            {
+                var number = rack * 29 + floor * 7 + i * 3;
+                float wide = .22f + number % 3 * .06f,
+                    high = .36f + number * 5 % 4 * .12f;
+                Paint paper = new Paint(papers[number * 5 % 8], .1f).Towards(Wood, .22f),
+                    ribbon = new Paint(papers[(number * 5 + 3) % 8], .2f).Towards(Wood, .12f);
+                toy.At(i * .76f - .76f, floor * .92f + .07f, 0, number * 13 % 16 - 8)
+                    .Box(wide, .24f, 0, high, paper, .03f)
+                    .Box(.05f, .247f, 0, high + .008f, ribbon)
+                    .Box(wide + .007f, .05f, 0, high + .008f, ribbon);
+            }
+        }
+        return toy.At();
+    }
+
+    /// <summary>A hall of boards, whose racks are models of their own.</summary>
+    static Toy Store()
+    {
         var toy = new Toy()
             .At(0, 0, -4)
             .Box(4.4f, 7.4f, -.2f, 0, Floor)
@@ -146,33 +173,6 @@ sealed class CutScenePlaces : IRecipe
         Ceiling(toy, -4.4f, 4.4f, -11.4f, 3.4f, 8.8f, DarkWood);
         for (var x = -4; x < 5; x++)
             toy.At(x * .9f, 0, -4).Box(.012f, 7.4f, -.1f, .006f, DarkWood);
-        for (var rack = 0; rack < 9; rack++)
-        {
-            // Three at the end of the hall, and three on either side.
-            var side = rack / 3 - 1;
-            var (x, z, turn) =
-                side == 0 ? (rack % 3 * 2.5f - 2.5f, -8.6f, 0f) : (side * 3.6f, -6.4f + rack % 3 * 2.5f, -side * 90f);
-            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
-            Toy At(float along, float up, float own = 0) => toy.At(x + cos * along, up, z - sin * along, turn + own);
-            foreach (var end in (int[])[-1, 1])
-                At(end * 1.2f, 0).Box(.05f, .42f, 0, 8.4f, DarkWood);
-            for (var floor = 0; floor < 9; floor++)
-            {
-                At(0, floor * .92f).Box(1.2f, .42f, 0, .07f, DarkWood);
-                for (var i = 0; i < 3; i++)
-                {
-                    var number = rack * 29 + floor * 7 + i * 3;
-                    float wide = .22f + number % 3 * .06f,
-                        high = .36f + number * 5 % 4 * .12f;
-                    Paint paper = new Paint(papers[number * 5 % 8], .1f).Towards(Wood, .22f),
-                        ribbon = new Paint(papers[(number * 5 + 3) % 8], .2f).Towards(Wood, .12f);
-                    At(i * .76f - .76f, floor * .92f + .07f, number * 13 % 16 - 8)
-                        .Box(wide, .24f, 0, high, paper, .03f)
-                        .Box(.05f, .247f, 0, high + .008f, ribbon)
-                        .Box(wide + .007f, .05f, 0, high + .008f, ribbon);
-                }
-            }
-        }
         // Somebody has just had tea.
         return toy.At(.95f, 0, -3.2f)
             .Turned(20, Wood, (.3f, 0), (.08f, .05f), (.07f, .6f), (.5f, .64f), (.5f, .7f))
