@@ -28,7 +28,7 @@ static class CutSceneTemplate
             <Image object="Paper" at="32 986 686 206" hold="bottom" Sprite="Pieces/card" Color="Glass" active="false"/>
                   <Text object="Name" at="64 1004 622 40" hold="bottom" style="Small" Size="26" Color="Sun" Align="Middle"/>
                   <Text object="Text" at="56 1048 638 130" hold="bottom" style="Talk" Size="34" Weight="700" Color="White" Align="Middle" AlignVertical="Middle" LineSpacing="1.3"/>
-                  <Text object="Large" at="56 1048 638 130" hold="bottom" style="Talk" Size="60" Weight="800" Color="White" Align="Middle" AlignVertical="Middle"/>
+                  <Text object="Large" at="56 1048 638 130" hold="bottom" style="Talk" FitsSize="true" SmallestSize="40" LargestSize="60" Weight="800" Color="White" Align="Middle" AlignVertical="Middle"/>
                   <Text object="Told" at="56 1000 638 178" hold="bottom" style="Talk" Size="34" Weight="700" Color="White" Align="Middle" AlignVertical="Middle" LineSpacing="1.3"/>
                 </Canvas>
 
