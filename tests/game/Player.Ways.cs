@@ -138,10 +138,12 @@ public sealed partial class Player
             Tap(skip);
     }
 
-    /// <summary>Touches the summary of the story, or the card at an episode's end: both wait for a finger.</summary>
+    /// <summary>Touches the summary of the story, a picture in it, or the card at an episode's end: all wait for a finger.</summary>
     public void TurnStoryPage()
     {
-        var page = SceneObject.FindAny<UIEventSynopsis>()?.Object ?? SceneObject.FindAny<UIEventEndCard>()?.Object;
+        var page = SceneObject.FindAny<UIEventSynopsis>()?.Object
+            ?? SceneObject.FindAny<UIEventEndCard>()?.Object
+            ?? SceneObject.FindAny<UIScrollDialog>()?.Object;
         if (page?.GetAllInChildren<Button>().LastOrDefault(Reach.CanPress) is { } button)
             Tap(button);
     }

@@ -10,7 +10,7 @@ public sealed class ControlTests : PlayedTests
     const int PatienceFrames = 240;
 
     /// <summary>Buttons that lead to other scenes or out of the game, which have tests of their own.</summary>
-    static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ", "許可"];
+    static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ", "いまいる町"];
 
     public ControlTests() => player.EnterRoom();
 

@@ -270,7 +270,7 @@ public sealed class FoldingMapTests : PlayedTests
         player.WaitFor(() => player.Sees("見つかりません"), "word that it has no such town");
         Name("名古屋");
         player.Press(Key.Escape);
-        player.Step(60);
+        player.WaitFor(() => Math.Abs(Map.LocationManager.CurrentLatLng.Lng - me.Lng) > 1, "the new place");
         player.TapNamed("m_RealButton");
         player.AssertReads<UIMapWarpDialog>("名古屋");
         Assert.False(player.Sees("町を教える"));

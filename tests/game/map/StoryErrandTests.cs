@@ -271,7 +271,17 @@ public sealed class StoryErrandTests : PlayedTests
                 && Vector3.Distance(goal.Transform.Position, Map.PlayerManager.PlayerPos) < 40,
             "the end of the way"
         );
-        player.WaitFor(() => Player.IsWalking, "the walk");
+        player.WaitFor(
+            () =>
+            {
+                // A lesson may hold the robot until the button is pressed at which it points.
+                SceneObject.FindAny<UIEventBg>()?.OnPushButton();
+                if (player.Sees("歩いた日本"))
+                    player.Press(Key.Escape);
+                return Map.PlayerManager.CanMeet;
+            },
+            "the walk"
+        );
         player.Step(60);
         Map.PlayerManager.SetPlayerPosition(goal!.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
     }

@@ -55,6 +55,7 @@ static class HomeRules
         // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
         var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
         var isBusy = unseen.Places.Length > 0 || isFirstDay && answer.LiveRewards.Length > 0;
+        NewsRules.Begin(call);
         var news = NewsRules.New(call);
         if (Letters.News(call) is { } letter && (!isBusy || Letters.IsUrgent(call, letter)))
             answer.UserGiftMessage = letter;

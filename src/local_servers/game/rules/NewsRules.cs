@@ -136,11 +136,18 @@ static class NewsRules
     /// <summary>How many of both kinds the user hasn't seen.</summary>
     public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch) + New(call).Length;
 
+    /// <summary>From his first visit at home on, what appears is news for the user.</summary>
+    public static void Begin(Call call)
+    {
+        if (call.Find<NewsVisit>() is null)
+            call.Save(new NewsVisit { At = call.Now });
+    }
+
     /// <summary>News since the user last saw the list, without those that he has opened elsewhere. Before his first visit at home nothing is news.</summary>
     public static News[] New(Call call)
     {
         if (call.Find<NewsVisit>() is not { } last)
-            call.Save(last = new() { At = call.Now });
+            return [];
         return Array.FindAll(Published(call), news =>
             news.UpdatedAt > last.At && !(call.Find<OpenedNews>($"{news.Id}")?.At >= news.UpdatedAt)
         );
