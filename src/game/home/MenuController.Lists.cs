@@ -29,9 +29,7 @@ public partial class MenuController
         );
 
     [EventHandler(ReceiveEvent.ShowArchiveList)]
-    void ShowArchiveList()
-    {
-        PauseNotices();
+    void ShowArchiveList() =>
         NetworkManager.I.Request(
             new LiveArchiveListApi(),
             response =>
@@ -43,13 +41,11 @@ public partial class MenuController
                     {
                         Dispatcher = m_Dispatcher,
                         LiveArchiveListResponse = response,
-                        OnClose = () => PopCapture(ResumeNotices),
+                        OnClose = () => PopCapture(),
                     }
                 );
-            },
-            ResumeNotices
+            }
         );
-    }
 
     [EventHandler(ReceiveEvent.UnauthorizedLimitedLive)]
     void OpenUnauthorizedLimitedLiveDialog(object? param)
