@@ -51,7 +51,13 @@ static class StoryOrders
             { PointsAtScreen: true } => [Write(order)],
             { Operation: Confirm } => label is null ? [Write(order)] : [Write(order), AskAgain(label)],
             // The cut-scene has switched the town's camera off.
-            { IsCutScene: true } => [StoryScript.ShowBar(false), Write(order), Switch("MapCameraEnable", true), StoryScript.ShowBar(true)],
+            { IsCutScene: true } =>
+            [
+                StoryScript.ShowBar(false),
+                Write(order),
+                Switch("MapCameraEnable", true),
+                StoryScript.ShowBar(true),
+            ],
             _ => [StoryScript.ShowBar(false), Write(order), StoryScript.ShowBar(true)],
         };
 
