@@ -24,7 +24,7 @@ public partial class UIMapMain
             {
                 // from here on, touches reach the screen that opens instead
                 m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false;
-                m_MoveButton.HideUI();
+                m_MoveButton.Stop();
             });
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
@@ -40,7 +40,6 @@ public partial class UIMapMain
     {
         m_TransitionRoot.ActiveSelf = true;
         m_Animator.SetTrigger("Open");
-        m_MoveButton.ShowUI();
         m_IsStateHide = false;
         m_UIBlocker.ActiveSelf = false;
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
@@ -102,16 +101,12 @@ public partial class UIMapMain
     void OnSequenceStart()
     {
         m_TransitionRoot.ActiveSelf = false;
-        m_MoveButton.HideUI();
+        m_MoveButton.Stop();
     }
 
     [EventHandler(SequenceStart.Event.ShowUI)]
     [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
-    void OnSequenceEnd()
-    {
-        m_TransitionRoot.ActiveSelf = true;
-        m_MoveButton.ShowUI();
-    }
+    void OnSequenceEnd() => m_TransitionRoot.ActiveSelf = true;
 
     [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
     void OnStoryEnd()
@@ -128,11 +123,8 @@ public partial class UIMapMain
         if (isTent || m_EnableEscapeButton)
             SetEscapeButtonActive(!isTent);
         if (!isTent)
-        {
-            m_MoveButton.ShowUI();
             return;
-        }
-        m_MoveButton.HideUI();
+        m_MoveButton.Stop();
         m_UIOverhead.CloseAll();
         m_UIChargeButton.Hide();
     }
