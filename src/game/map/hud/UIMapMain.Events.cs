@@ -120,8 +120,6 @@ public partial class UIMapMain
     {
         m_MoveRoot.ActiveSelf = !isTent;
         m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isTent;
-        if (isTent || m_EnableEscapeButton)
-            SetEscapeButtonActive(!isTent);
         if (!isTent)
             return;
         m_MoveButton.Stop();
@@ -197,55 +195,14 @@ public partial class UIMapMain
         m_InTransition = false;
     }
 
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon()
-    {
-        SetEscapeButton(true);
-        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = false;
-        m_UIChargeButton.Hide();
-    }
-
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon()
-    {
-        SetEscapeButton(false);
-        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = true;
-    }
-
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()
     {
         m_NeedsRescue = false;
         m_UIOverhead.CloseAll();
-        OnEscapeDungeon();
     }
 
     // Facilities.
-
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void OnFacilityStart() => ShowFacility(true);
-
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void OnFacilityFinish()
-    {
-        ShowFacility(false);
-        SetMission();
-    }
-
-    void ShowFacility(bool isInside)
-    {
-        m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isInside;
-        m_CustomButton.Object.ActiveSelf = !isInside;
-        m_EscapeButton.Object.ActiveSelf = false;
-        m_BackButton.Object.ActiveSelf = !isInside && m_IsBackButtonEnable;
-        SetFacilityExitButton(isInside);
-        m_MissionInfo.SetIsFacility(isInside);
-        m_LensFlare.Object.ActiveSelf = !isInside;
-        if (!isInside)
-            return;
-        m_UIChargeButton.Hide();
-        m_UIMoveAlert.HideAll();
-    }
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityExit)]
     void OnExitPrompt() => OnClickFacilityExit();

@@ -128,7 +128,6 @@ public class UIMapMoveButton : Component, IUIMoveButton
         ShowAuto(false);
     }
 
-    [EventHandler(ReceiveEvent.ResetMoveButton)]
     public void PointerUp()
     {
         m_Finger = null;
