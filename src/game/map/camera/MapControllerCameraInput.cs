@@ -31,7 +31,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 
     /// <summary>Seconds between two checks for a giant, so that gaps between the houses that the robot passes don't move the camera.</summary>
     const float GiantLookSeconds = 1.5f;
-    static readonly Vector3 GiantPos = new(0, 5, -24);
+    static readonly Vector3 GiantPos = new(0, 4.2f, -24);
 
     /// <summary>Cosine of the angle within which a giant counts as ahead.</summary>
     const float GiantCosine = 0.85f;
