@@ -141,11 +141,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
-    /// <summary>True while touches on this screen are blocked.</summary>
-    public bool IsBlocked => m_UIBlocker.Active;
-
     /// <summary>True while a finger can steer the robot.</summary>
-    public bool HasStick => m_MoveButton.Object.Active && !IsBlocked;
+    public bool HasStick => m_MoveButton.Object.Active && !m_UIBlocker.Active && Stacker.Peek() == this;
 
     /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;

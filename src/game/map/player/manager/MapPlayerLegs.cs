@@ -71,7 +71,6 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         if (AreLost)
             return;
         AreLost = true;
-        m_Player.InputOperated(false);
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, true);
         m_Player.Run(ShowLegsWhenFree());
     }

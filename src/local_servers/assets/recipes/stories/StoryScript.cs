@@ -95,7 +95,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             Add(scene, isFirst: scene == scenes[0]);
         // A skip ends here too, and tidies up.
         script.Add(Op("SkipStop"));
-        List<Operation> end = [Op("ControlShow", ("m_IsShow", false)), Op("BackBgm", ("BackCount", 0))];
+        List<Operation> end = [ShowBar(false), Op("BackBgm", ("BackCount", 0))];
         if (!isHere)
             end.Add(Fade(isIn: false));
         script.Add(Child(end));
@@ -227,7 +227,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             return all;
         // Before the room, too: another story may have ended in the dark.
         all.Add(Fade(isIn: true));
-        all.Add(Op("ControlShow", ("m_IsShow", true)));
+        all.Add(ShowBar(true));
         return all;
     }
 
@@ -301,20 +301,13 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         yield return Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"));
     }
 
-    /// <summary>Lines lie in a talk's screen; a question has a screen of its own.</summary>
+    /// <summary>Lines lie in a talk's screen, which makes room for all that has the screen to itself.</summary>
     IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps)
     {
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (
-                step
-                is StoryQuestion
-                    or StoryOrder { PointsAtScreen: true }
-                    or StoryOrder { IsCutScene: true }
-                    or StoryOrder { IsDialog: true }
-                    or StoryOrder { IsConfirmed: true }
-            )
+            if (step is StoryQuestion or StoryOrder { HasScreen: true })
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
@@ -332,29 +325,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             if (step is StoryQuestion question)
                 yield return Ask(question);
-            else if (step is StoryOrder { PointsAtScreen: true } focus)
-                foreach (var operation in StoryOrders.PointAt(focus))
+            else if (step is StoryOrder { HasScreen: true } alone)
+                foreach (var operation in StoryOrders.WriteAlone(alone, mark))
                     yield return operation;
-            else if (step is StoryOrder { IsCutScene: true } cutScene)
-            {
-                yield return Op("ControlShow", ("m_IsShow", false));
-                yield return StoryOrders.Write(cutScene);
-                // The cut-scene has switched the town's camera off.
-                yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
-                yield return Op("ControlShow", ("m_IsShow", true));
-            }
-            else if (step is StoryOrder { IsDialog: true } dialog)
-            {
-                yield return Op("ControlShow", ("m_IsShow", false));
-                yield return StoryOrders.Write(dialog);
-                yield return Op("ControlShow", ("m_IsShow", true));
-            }
-            else if (step is StoryOrder { IsConfirmed: true } choice)
-            {
-                yield return StoryOrders.Write(choice);
-                if (mark is not null)
-                    yield return StoryOrders.AskAgain(mark);
-            }
             else if (step is StoryLine line)
                 lines.AddRange(Say(line));
             else if (step is StoryOrder order)
@@ -493,6 +466,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         cast.TryGetValue(name, out var who) ? who : throw new FormatException($"nobody is called {name}");
 
     public static Operation Fade(bool isIn) => Op("Fade", ("IsIn", isIn), ("Color", "#28264A"), ("Time", FadeTime));
+
+    /// <summary>Shows or hides the bar with which the player goes on, back or past the story.</summary>
+    public static Operation ShowBar(bool isShown) => Op("ControlShow", ("m_IsShow", isShown));
 
     public static Operation Child(IReadOnlyList<Operation> operations) => Op("Child", ("m_Event", operations));
 
