@@ -32,7 +32,9 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
                 return;
             process?.Dispose();
             string[] order = [WorkshopProgram.Option, settings.ContentFolder, packedFolder];
-            process = Process.Start(OwnProgram.With(settings.MakesAhead ? [.. order, WorkshopProgram.Ahead, $"{storyPart}"] : order))!;
+            process = Process.Start(
+                OwnProgram.With(settings.MakesAhead ? [.. order, WorkshopProgram.Ahead, $"{storyPart}"] : order)
+            )!;
             process.OutputDataReceived += (_, line) => Hear(line.Data);
             process.BeginOutputReadLine();
         }

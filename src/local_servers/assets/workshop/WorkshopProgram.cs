@@ -32,7 +32,9 @@ static class WorkshopProgram
         var packer = new Packer(contentFolder, packedFolder, AllRecipes.List);
         packer.Pack();
         if (storyPart is { } part)
-            Start("ahead", () => MakeAhead(packer, packedFolder, new Journey(new ContentFolder(contentFolder), packer, part)));
+            Start("ahead", () =>
+                MakeAhead(packer, packedFolder, new Journey(new ContentFolder(contentFolder), packer, part))
+            );
         while (Console.ReadLine() is { } name)
         {
             Interlocked.Increment(ref wanted);
