@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using LocalServers.Assets;
 using LocalServers.Game;
-using LocalServers.Push;
 using LocalServers.Relay;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -55,7 +54,7 @@ public sealed class ServerHost : IDisposable
         var web = builder.Build();
 
         var game = new GameServer(settings);
-        ILocalServer[] servers = [game, assets, game.Relays, game.Voice, game.Lives, new PushServer()];
+        ILocalServer[] servers = [game, assets, game.Relays, game.Voice, game.Lives, game.Push];
         web.Use(KeepPagesOut);
         web.UseWebSockets();
         foreach (var server in servers)

@@ -39,27 +39,30 @@ public sealed class StoryTests : OneUserTests
     [Fact]
     public void The_story_leads_from_the_first_part_to_the_last()
     {
-        List<(string, string)> towns = [WalkedPlace.NamesAt(WalkedPlace.Of(Call()))];
+        var first = WalkedPlace.Of(Call());
+        List<(string, string)> towns = [WalkedPlace.NamesAt(first)];
         var parts = host.Game.Master.Story[..^1];
         foreach (var part in parts)
         {
             var state = game.Send(new MapInitApi())!;
             var id = part.Episode.MainEpisodeId;
             Assert.Equal((id, MainEpisodeStatus.New), (state.Episode.MainEpisodeId, state.Episode.Status));
+            // Who has gone away is brought to a battle that begins at once.
+            if (!part.Episode.HasMovePart)
+                WalkedPlace.Keep(Call(), first);
 
             var begun = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } })!;
             Assert.Equal(MainEpisodeStatus.Playing, begun.MainEpisode.Status);
+            Assert.Equal(part.Episode.HasMovePart, begun.MainEpisode.HasMovePart);
             var way = begun.UserDataSet!.UserMainEpisode!;
-            var here = state.UserDataSet!.UserLocation!;
             var length = MapMathUtil.CalculateDistance(
-                new LatLng(here.Latitude, here.Longitude),
+                WalkedPlace.Of(Call()),
                 new LatLng(way.DestinationLatitude, way.DestinationLongitude),
                 out _,
                 out _
             );
             if (part.Place == PlaceKind.FarStation)
                 AssertLineEndsAt(new(way.DestinationLatitude, way.DestinationLongitude));
-            // He stands by the water, where the battle begins at once.
             else if (!begun.MainEpisode.HasMovePart)
                 Assert.True(length < 1, $"part {id} begins {length:0} m away");
             else if (part.Place != PlaceKind.HomeStation)

@@ -78,7 +78,17 @@ internal sealed class Fingers
     {
         touches.Clear();
         foreach (var finger in fingers)
-            touches.Add(new Touch(finger.Id, finger.Phase, finger.Position, finger.Delta, seconds, finger.TapCount));
+            touches.Add(
+                new Touch(
+                    finger.Id,
+                    finger.Phase,
+                    finger.Position,
+                    finger.Delta,
+                    seconds,
+                    finger.TapCount,
+                    finger.Start
+                )
+            );
     }
 
     public void Clear()
@@ -101,6 +111,7 @@ internal sealed class Fingers
                 Source = source,
                 Id = FreeId(),
                 Position = position,
+                Start = position,
                 Phase = TouchPhase.Began,
                 TapCount = isNextTap ? lastTap!.TapCount + 1 : 1,
             }
@@ -129,7 +140,8 @@ internal sealed class Fingers
         public int Id,
             TapCount;
         public TouchPhase Phase;
-        public Vector2 Position,
+        public Vector2 Start,
+            Position,
             Delta;
         public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
     }

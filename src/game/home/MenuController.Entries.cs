@@ -14,7 +14,7 @@ public partial class MenuController
     void OnClickBook() => new YellBookUIController().CreateYellBookUI(m_UIStacker);
 
     [EventHandler(UIMenu.Event.Profile)]
-    void OnClickProfile() => OpenProfile(ResumeNotices);
+    void OnClickProfile() => OpenProfile(null);
 
     [EventHandler(UIMenu.Event.Help)]
     void OnClickHelp() => UrlUtil.OpenPage(NetworkManager.I.HelpUrl);

@@ -29,27 +29,19 @@ public partial class MenuController
         );
 
     [EventHandler(ReceiveEvent.ShowArchiveList)]
-    void ShowArchiveList()
-    {
-        PauseNotices();
-        NetworkManager.I.Request(
-            new LiveArchiveListApi(),
-            response =>
-            {
-                PushCapture();
-                m_UIStacker.Push<UILiveArchiveMenu>(
-                    UILiveArchiveMenu.AssetPath,
-                    new UILiveArchiveMenuParam
-                    {
-                        Dispatcher = m_Dispatcher,
-                        LiveArchiveListResponse = response,
-                        OnClose = () => PopCapture(ResumeNotices),
-                    }
-                );
-            },
-            ResumeNotices
-        );
-    }
+    void ShowArchiveList() => NetworkManager.I.Request(new LiveArchiveListApi(), response =>
+        {
+            PushCapture();
+            m_UIStacker.Push<UILiveArchiveMenu>(
+                UILiveArchiveMenu.AssetPath,
+                new UILiveArchiveMenuParam
+                {
+                    Dispatcher = m_Dispatcher,
+                    LiveArchiveListResponse = response,
+                    OnClose = () => PopCapture(),
+                }
+            );
+        });
 
     [EventHandler(ReceiveEvent.UnauthorizedLimitedLive)]
     void OpenUnauthorizedLimitedLiveDialog(object? param)

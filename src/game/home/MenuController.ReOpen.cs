@@ -26,7 +26,6 @@ public partial class MenuController
 
     void ReOpenAll(ReOpenUIParam screens)
     {
-        PauseNotices();
         if (m_Scene is MapScene)
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenReOpenUI);
         else if (m_Scene is MyRoomScene && !UICaptureImage3DScene.IsCreated())
@@ -103,7 +102,6 @@ public partial class MenuController
                 m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.CloseReOpenUI, isOverPause);
             else
                 m_Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
-            ResumeNotices();
         }
     }
 

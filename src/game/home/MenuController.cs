@@ -54,7 +54,7 @@ public partial class MenuController : OutGameController
         public UIStacker UIStacker;
         public UIMenu.Param MenuParam;
 
-        /// <summary>When set, the opener removes the picture behind the menu and lets the notices go on.</summary>
+        /// <summary>When set, the opener removes the picture behind the menu.</summary>
         public bool IsNotCaptureClose;
     }
 
@@ -85,10 +85,7 @@ public partial class MenuController : OutGameController
     void OnClickMenu(ShowMenuParam param)
     {
         if (!param.IsNotCaptureClose)
-        {
-            PauseNotices();
-            param.MenuParam.OnBack += () => PopCapture(ResumeNotices);
-        }
+            param.MenuParam.OnBack += () => PopCapture();
         param.UIStacker.Push<UIMenu>(UIMenu.AssetPath, param.MenuParam);
     }
 
@@ -96,39 +93,30 @@ public partial class MenuController : OutGameController
     void OpenMenu(ViewTypeParam param) => m_Dispatcher.Dispatch(param.EventType);
 
     [EventHandler(ReceiveEvent.ShowNewsList)]
-    void ShowNews(Action? onBack)
-    {
-        PauseNotices();
-        m_UIStacker
-            .Push<UINewsList>(
-                UINewsList.AssetPath,
-                new UINewsList.Param
+    void ShowNews(Action? onBack) =>
+        m_UIStacker.Push<UINewsList>(
+            UINewsList.AssetPath,
+            new UINewsList.Param
+            {
+                Dispatcher = m_Dispatcher,
+                OnBack = () =>
                 {
-                    Dispatcher = m_Dispatcher,
-                    OnBack = () =>
-                    {
-                        m_Dispatcher.Dispatch(Event.OnBackShowNews);
-                        m_UIStacker.Pop();
-                        onBack?.Invoke();
-                        ResumeNotices();
-                    },
-                }
-            )
-            .ObserveFail(_ => ResumeNotices());
-    }
+                    m_Dispatcher.Dispatch(Event.OnBackShowNews);
+                    m_UIStacker.Pop();
+                    onBack?.Invoke();
+                },
+            }
+        );
 
     [EventHandler(ReceiveEvent.ShowImportantNewsList)]
     void ShowImportantNews() => ShowNews(null);
 
     /// <summary>Opens the player's own profile.</summary>
-    void OpenProfile(Action onComplete)
-    {
-        PauseNotices();
+    void OpenProfile(Action? onComplete) =>
         ProfileController.Setup(
             new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = m_UIStacker },
             onComplete
         );
-    }
 
     [EventHandler(UIHeader.Event.Profile)]
     void OnClickHeaderProfile()
@@ -144,9 +132,7 @@ public partial class MenuController : OutGameController
             if (room?.IsEditState() == true)
                 m_Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.MyRoom);
             if (isCaptured)
-                PopCapture(ResumeNotices);
-            else
-                ResumeNotices();
+                PopCapture();
         });
     }
 }

@@ -30,14 +30,10 @@ public abstract class OutGameController
             new UICaptureImage3DScene.Param(m_Dispatcher, isHide: false)
         );
 
-    /// <summary>Removes the picture behind the screens, then lets the queue of notices go on.</summary>
-    protected void PopCapture(Action onComplete) =>
+    /// <summary>Removes the picture behind the screens.</summary>
+    protected void PopCapture(Action? onComplete = null) =>
         m_Dispatcher.Dispatch(
             UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
             new UICaptureImage3DScene.PopParam(onComplete, false, true, CaptureFadeSeconds, null)
         );
-
-    protected void PauseNotices() => m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-
-    protected void ResumeNotices() => m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
 }

@@ -22,10 +22,7 @@ public class LiveMenuController : OutGameController
     {
         param.Dispatcher = m_Dispatcher;
         if (!param.IsNotCaptureClose)
-        {
-            PauseNotices();
-            param.OnBack += () => PopCapture(ResumeNotices);
-        }
+            param.OnBack += () => PopCapture();
         NetworkManager.I.Request(
             new LiveListApi(),
             response =>

@@ -93,7 +93,8 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             SoundManager.I.StopBgm(BgmFade);
         NetworkManager.I.OnClientError += OnError;
         RootObject = new SceneObject(GetRequiredSceneName());
-        RootObject.GetOrAdd<StageCover>().IsLetter = Param!.LiveInfo.LiveType == LiveController.LiveType.Gift;
+        if (Param!.LiveInfo.LiveType == LiveController.LiveType.Gift)
+            RootObject.Add<StageCover>().Margins = StageCover.Letter;
         m_CompleteBootLive = false;
         if (Param!.IsRealtimeLive)
         {

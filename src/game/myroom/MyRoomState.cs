@@ -49,7 +49,7 @@ public abstract class MyRoomState : State<AppGameScene>
     {
         Dispatcher.Bind(this);
         if (!IsOpenToNotices)
-            PauseNotices();
+            Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         OnStart();
     }
 
@@ -57,17 +57,13 @@ public abstract class MyRoomState : State<AppGameScene>
     {
         OnFinish();
         if (!IsOpenToNotices)
-            ResumeNotices();
+            Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
         Dispatcher.Unbind(this);
     }
 
     protected virtual void OnStart() { }
 
     protected virtual void OnFinish() { }
-
-    protected void PauseNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-
-    protected void ResumeNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
 
     protected virtual void OnARChangeOn() { }
 

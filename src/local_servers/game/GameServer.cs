@@ -5,6 +5,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
 using LocalServers.Performers;
+using LocalServers.Push;
 using LocalServers.Relay;
 using LocalServers.Tables;
 using LocalServers.Voice;
@@ -42,6 +43,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     /// <summary>The voice chat, into which tokens of this server let people.</summary>
     public VoiceServer Voice { get; } = new();
+
+    /// <summary>Tells running games what has come for their players.</summary>
+    public PushServer Push { get; } = new();
 
     /// <summary>What its lives show.</summary>
     public LiveServer Lives { get; } = new(settings);

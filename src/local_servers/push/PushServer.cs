@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using System.Text.Json;
 using System.Threading.Channels;
+using Brevant.DesktopPhone;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -21,6 +23,7 @@ public sealed class PushServer : ILocalServer
             new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest }
         );
         public readonly ConcurrentDictionary<string, bool> Topics = [];
+        public string? User;
     }
 
     public void Start(IEndpointRouteBuilder routes)
@@ -37,6 +40,23 @@ public sealed class PushServer : ILocalServer
     }
 
     public void Dispose() { }
+
+    /// <summary>The user plays in the game with this token from now on.</summary>
+    public void SignIn(string token, string user)
+    {
+        if (devices.TryGetValue(token, out var device))
+            device.User = user;
+    }
+
+    /// <summary>Sends a message to all games of a user, after a while.</summary>
+    public async Task Tell(string user, PushMessage message, TimeSpan wait)
+    {
+        if (wait > TimeSpan.Zero)
+            await Task.Delay(wait);
+        var text = JsonSerializer.Serialize(message, JsonSerializerOptions.Web);
+        foreach (var device in devices.Values.Where(device => device.User == user))
+            device.Messages.Writer.TryWrite(text);
+    }
 
     string Register()
     {

@@ -31,7 +31,7 @@ static class RoomShop
             .Select(number => new MyRoom
             {
                 Number = number,
-                CostItem = ItemNames.Coins(5000 * (number - 1)),
+                CostItem = ItemNames.Coins(2500 * number * (number - 1)),
                 Status = number == 1 ? MyRoomStatus.UnLocked : MyRoomStatus.Locked,
                 RequiredRank = 5 * (number - 1),
                 StartAt = Ever,

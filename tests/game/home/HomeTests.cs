@@ -464,12 +464,11 @@ public sealed class HomeTests
     }
 
     [Fact]
-    public void Who_comes_back_to_the_window_is_told_of_a_letter()
+    public void A_letter_is_told_as_soon_as_it_arrives_and_when_he_comes_back_to_the_window()
     {
         using var player = new Player();
         player.EnterRoom();
-        Letters.Write(player.Call(), 2, Letters.OnBirthday);
-        LookAway();
+        Letters.Write(player.Call(), 2, Letters.OnBirthday, player.Servers.Game.Clock.Now.AddSeconds(.3));
         player.AssertReads<UIAGiftMessageNotice>("ルリ");
         // Whoever looks away meanwhile has it before him once.
         player.Rest(20);

@@ -78,7 +78,7 @@ public sealed class TownTests : PlayedTests
 
     /// <summary>Nothing on the screen says that the game asks its servers.</summary>
     [Fact]
-    public void A_finger_that_comes_to_the_stick_while_all_input_is_blocked_steers_from_then_on()
+    public void A_finger_that_comes_to_the_stick_steers_also_after_a_lock_and_beside_another_one()
     {
         player.GoToTown();
         var start = Map.PlayerManager.PlayerPos;
@@ -97,6 +97,19 @@ public sealed class TownTests : PlayedTests
         start = Map.PlayerManager.PlayerPos;
         player.Step(30);
         Assert.Equal(0, Way(), .1f);
+
+        // The other thumb was there first, and turns the view.
+        player.Drag(SceneObject.FindAny<UIMapMain>()!.Box, new Vector2(-50, 0), () =>
+        {
+            player.Hold(Stick.Box, new Vector2(0, 20));
+            player.Step(30);
+            Assert.Equal(new Vector2(0, 20), Stick.CurrentPos, (one, other) => Vector2.Distance(one, other) < 2);
+            Assert.True(Way() > 1, "the robot waits for the other thumb");
+        });
+        start = Map.PlayerManager.PlayerPos;
+        player.Step(30);
+        Assert.True(Way() > 1, "the robot stands still since the other thumb has gone");
+        player.LetGo();
         player.AssertNoErrors();
     }
 

@@ -38,14 +38,12 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
         foreach (var set in m_Param.GiftMessageSets)
             m_ItemCell.Copy(m_Rows).Setup(set, OnClickMessageItem);
         m_ItemCell.Copy(m_Rows).Setup(null, OnClickMessageItem);
-        m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         yield break;
     }
 
     protected override IEnumerator OnClose()
     {
         m_Param.OnClose?.Invoke();
-        m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
         yield break;
     }
 

@@ -30,6 +30,9 @@ public partial class NoticeController
                 : null
         );
         CheckLiveReward(rewards[null]);
+        // The servers tell of these until they hear that he has seen them. A letter may lead him away from what comes later.
+        if (rewards.Count > 0)
+            Add(Type.CommonDialog, UserReadCommonDialogRequest.Rewards);
         if (IsHome)
             Add(Type.LiveReward);
         CheckGiftMessage(isFirstPriority: true);
@@ -46,9 +49,6 @@ public partial class NoticeController
                     OnClose = OnCloseUI,
                 }
             );
-        // By now he has seen what the servers tell until they hear of that.
-        if (rewards.Count > 0)
-            Add(Type.CommonDialog, UserReadCommonDialogRequest.Rewards);
         if (results.Length > 0)
             Add(Type.CommonDialog, UserReadCommonDialogRequest.Places);
         CheckGiftMessage(isFirstPriority: false);
@@ -133,13 +133,14 @@ public partial class NoticeController
     /// <summary>Looks for what begins while the player is there: lives, and another day. What begins while he leaves is told where he arrives.</summary>
     public void OnUpdate()
     {
-        if (m_IsShow || m_PauseCount > 0 || TransitionManager.I is { IsTransitioning: true })
+        OpenUI();
+        if (!IsFree)
             return;
         CheckPopupLiveOnAir();
         CheckNextDay();
     }
 
-    /// <summary>Restarts the home on a new day, which brings new notices, once the player has closed all screens.</summary>
+    /// <summary>Restarts the home on a new day, which brings new notices.</summary>
     void CheckNextDay()
     {
         if (
@@ -147,9 +148,6 @@ public partial class NoticeController
             || IsShowingUI
             || m_Scene is not MyRoomScene room
             || room.IsEditState()
-            || !m_UIStacker.IsEmpty
-            || !UIManager.I.UIGameStacker.IsEmpty
-            || InputManager.I.UIBlocker.IsLocked
         )
             return;
         m_NextDay = null;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// <summary>What greets the player when he comes home, and what arrives while he is there: one after the other, and never over something that he is doing.</summary>
+/// <summary>What greets the player when he comes home, and what arrives while he is there: one after the other, each as soon as he has nothing else open.</summary>
 public partial class NoticeController : OutGameController
 {
     public enum Type
@@ -37,7 +37,7 @@ public partial class NoticeController : OutGameController
         Open = 1,
         Close = 2,
 
-        /// <summary>Each is followed by a `Resume` of its own.</summary>
+        /// <summary>For what isn't a screen of the menus. Each is followed by a `Resume` of its own.</summary>
         Pause = 3,
         Resume = 4,
 
@@ -73,6 +73,15 @@ public partial class NoticeController : OutGameController
     /// <summary>True while a notice is open or waits.</summary>
     public bool IsShowingUI => m_IsShow || m_NoticeParamQueue.Count > 0;
 
+    /// <summary>True while the player has nothing open, and nothing is on its way.</summary>
+    bool IsFree =>
+        !m_IsShow
+        && m_PauseCount == 0
+        && m_UIStacker is { IsEmpty: true, IsBusy: false }
+        && UIManager.I.UIGameStacker.IsEmpty
+        && !InputManager.I.UIBlocker.IsLocked
+        && TransitionManager.I is not { IsTransitioning: true };
+
     [EventHandler(ReceiveEvent.Open)]
     public void OnOpenUI(Param param)
     {
@@ -100,7 +109,7 @@ public partial class NoticeController : OutGameController
 
     void OpenUI()
     {
-        if (m_IsShow || m_PauseCount > 0)
+        if (!IsFree)
             return;
         if (!m_NoticeParamQueue.TryDequeue(out var next))
         {

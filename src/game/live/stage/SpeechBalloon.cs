@@ -11,23 +11,9 @@ public class SpeechBalloon : Component
     /// <summary>How far below the top of her head the chin is, in metres.</summary>
     const float Chin = .56f;
 
-    /// <summary>Keep the balloon clear of what lies above and below (`docs/look.md`), and of the speaker.</summary>
-    const float TopMargin = 250,
-        BottomMargin = 578,
-        SideMargin = 24,
+    /// <summary>Keep the balloon clear of the screen's sides, and of the speaker.</summary>
+    const float SideMargin = 24,
         Gap = 30;
-
-    /// <summary>The margins while a game's tray covers the lower half of the screen: the balloon may then stand higher.</summary>
-    const float TopMarginWithTray = 200,
-        TrayMargin = 700;
-
-    /// <summary>Something that reaches further down than this has all faces right below it: balloons go as low as they may then, still above what is chosen there.</summary>
-    const float LongCover = 500,
-        BottomMarginBelowCover = 606;
-
-    /// <summary>For the stage of a letter: the margin at the top, and the height of the subtitle that replaces a balloon without room above her head.</summary>
-    const float TopMarginOfLetter = 140,
-        SubtitleOfLetter = 280;
 
     /// <summary>How far the buttons below the top row reach down, also with those for the viewer's own room, and in from the right.</summary>
     const float ButtonsBottom = 366,
@@ -37,10 +23,6 @@ public class SpeechBalloon : Component
     const float LeastWidth = 180,
         MostWidth = 602,
         Padding = 28;
-
-    /// <summary>Heights of the subtitle above the lower edge: usually that of song lyrics, and in a fight between the fighters and the comments.</summary>
-    const float Subtitle = 630,
-        SubtitleOfFight = 300;
 
     /// <summary>Between a balloon and one that has made way for it.</summary>
     const float Between = 12;
@@ -103,38 +85,29 @@ public class SpeechBalloon : Component
         var head = Object.Parent!.Transform.Position;
         var width = Math.Clamp(m_Words.SizeOf(m_Words.Value).X + 2 * Padding + 1, LeastWidth, MostWidth);
         m_Balloon.Size = m_Balloon.Size with { X = width };
-        var (screen, size) = (m_Screen.Rect, m_Balloon.Size);
+        var (screen, size, free) = (m_Screen.Rect, m_Balloon.Size, StageCover.Free);
+        var (highest, lowest) = (screen.Top - free.X - size.Y / 2, screen.Y + free.Y + size.Y / 2);
         if (
             !m_Screen.Locate(head, camera, out var top)
             || !m_Screen.Locate(head - Chin * Vector3.UnitY, camera, out var chin)
             || !screen.Contains(top) && !screen.Contains(chin)
         )
         {
-            ShowAsSubtitle(StageCover.IsOverFight ? SubtitleOfFight : Subtitle);
+            ShowAsSubtitle(lowest);
             return;
         }
-        var (isLetter, hasTray, covered) = (StageCover.IsOverLetter, StageCover.HasTray, StageCover.LowestBottom);
-        var margin =
-            isLetter ? TopMarginOfLetter
-            : hasTray ? TopMarginWithTray
-            : TopMargin;
-        var highest = screen.Top - Math.Max(margin, covered) - size.Y / 2;
         var above = new Rect(top.X - size.X / 2, top.Y + Gap, size.X, size.Y);
         m_IsBelowFans |= RankingUserInformation.IsBehind(above, m_Screen, camera);
         var isAbove = !m_IsBelowFans && above.Center.Y < highest + (m_IsUp ? Gap : 0);
         m_IsUp = isAbove;
-        if (isLetter && !isAbove)
+        if (StageCover.IsOverLetter && !isAbove)
         {
-            ShowAsSubtitle(SubtitleOfLetter);
+            ShowAsSubtitle(lowest);
             return;
         }
-        var height =
-            isAbove ? Math.Min(above.Center.Y, highest)
-            : covered > LongCover ? screen.Y + BottomMarginBelowCover + size.Y / 2
-            : Math.Max(
-                Math.Min(chin.Y - Gap, screen.Top - covered) - size.Y / 2,
-                screen.Y + (hasTray ? TrayMargin : BottomMargin) + size.Y / 2
-            );
+        var height = isAbove
+            ? Math.Min(above.Center.Y, highest)
+            : Math.Max(Math.Min(chin.Y - Gap - size.Y / 2, highest), lowest);
         var isBesideButtons =
             height + size.Y / 2 > screen.Top - (StageCover.IsInRoom ? RoomButtonsBottom : ButtonsBottom);
         var room = (screen.Width - size.X) / 2;
@@ -142,13 +115,13 @@ public class SpeechBalloon : Component
             Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),
             height
         );
-        var free = MakeWay(place, isAbove ? 1 : -1);
-        if (isAbove && free.Y > highest)
+        var found = MakeWay(place, isAbove ? 1 : -1);
+        if (isAbove && found.Y > highest)
         {
             isAbove = false;
-            free = MakeWay(place, -1);
+            found = MakeWay(place, -1);
         }
-        m_Balloon.Anchored = free;
+        m_Balloon.Anchored = found;
         m_TailDown.Object.ActiveSelf = isAbove;
         m_TailUp.Object.ActiveSelf = !isAbove;
         var tail = isAbove ? m_TailDown : m_TailUp;
@@ -182,7 +155,7 @@ public class SpeechBalloon : Component
     {
         if (s_Spoken[^1] != this)
             m_Group.Alpha = 0;
-        m_Balloon.Anchored = new Vector2(0, m_Screen.Rect.Y + height);
+        m_Balloon.Anchored = new Vector2(0, height);
         m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
     }
 }

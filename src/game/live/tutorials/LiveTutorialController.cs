@@ -39,19 +39,17 @@ public class LiveTutorialController : Component
 
     IDispatcher? m_Dispatcher;
     LiveStatus m_LiveStatus;
-    bool m_HasOpeningMovie,
-        m_IsMoviePlaying,
-        m_IsCommicPlay,
+    bool m_IsCommicPlay,
         m_IsTransparent;
 
-    /// <summary>True while a lesson waits for the end of a game or a vote, or until the viewer has closed what he has opened.</summary>
-    bool m_IsPutOff;
+    /// <summary>True until the opening movie is over, or the one that played when the viewer came.</summary>
+    bool m_IsMoviePlaying;
     Type m_Type;
     Status m_Status;
+    UILiveTutorial.TutorialType m_TutorialType;
 
-    /// <summary>`m_Waiting` waits for its moment, also while another lesson is shown.</summary>
-    UILiveTutorial.TutorialType m_TutorialType,
-        m_Waiting;
+    /// <summary>The lesson that comes as soon as the viewer only watches the show.</summary>
+    UILiveTutorial.TutorialType m_Waiting;
 
     /// <summary>True while a game or a vote waits for the viewer's input. Songs don't count.</summary>
     internal static bool IsViewerAsked =>
@@ -67,24 +65,17 @@ public class LiveTutorialController : Component
     /// <summary>True while a lesson covers the stage.</summary>
     public bool IsTeaching => m_Status == Status.Display;
 
-    /// <summary>True for lessons that can wait for their moment.</summary>
-    static bool IsPatient(UILiveTutorial.TutorialType lesson) =>
-        lesson
-            is UILiveTutorial.TutorialType.Standard
-                or UILiveTutorial.TutorialType.VR
-                or UILiveTutorial.TutorialType.Simple
-                or UILiveTutorial.TutorialType.Call;
-
     public static LiveTutorialController Create(SceneObject root) => root.Add<LiveTutorialController>();
 
     public void Initialize(IDispatcher dispatcher, bool hasOpeningMovie)
     {
         m_Dispatcher = dispatcher;
-        m_HasOpeningMovie = hasOpeningMovie;
         dispatcher.Bind(this);
         var infos = PellomaCommBase.I.GetTrackInfos();
         m_LiveStatus = infos.OfType<LiveTrackInfo>().FirstOrDefault()?.Status ?? LiveStatus.None;
-        m_IsMoviePlaying = infos.OfType<MovieTrackInfo>().Any(movie => movie.Status == MovieState.Playing);
+        m_IsMoviePlaying =
+            hasOpeningMovie && m_LiveStatus < LiveStatus.Play
+            || infos.OfType<MovieTrackInfo>().Any(movie => movie.Status == MovieState.Playing);
         DisplayFinish();
         m_Waiting = UILiveTutorial.TutorialType.None;
     }
@@ -101,51 +92,29 @@ public class LiveTutorialController : Component
         m_TutorialType = UILiveTutorial.TutorialType.None;
     }
 
-    /// <summary>Who comes during a game gets the whole lesson after it: the short one at once would lie over the game, and leave out the rest.</summary>
+    /// <summary>A lesson that may change waits for its moment. One that only fades out belongs to what the viewer does now.</summary>
     [EventHandler(ReceiveEvent.OpenTutorial)]
     void OnOpenTutorial(OpenTutorialParam param)
     {
-        if (m_Status == Status.Display)
-            return;
-        if (IsPatient(param.TutorialType))
-        {
-            m_IsPutOff = IsImmediateDisplay && !IsViewerFree;
-            m_Waiting = IsImmediateDisplay && !m_IsPutOff ? UILiveTutorial.TutorialType.None : param.TutorialType;
-        }
-        if (!IsImmediateDisplay || m_Waiting == param.TutorialType)
-            return;
+        if (param.Type == Type.ChangeSimple)
+            m_Waiting = param.TutorialType;
+        else if (m_Status == Status.None && IsImmediateDisplay)
+            Open(param);
+    }
+
+    void Open(OpenTutorialParam param)
+    {
         (m_TutorialType, m_Type) = param;
         m_Status = Status.Display;
         m_IsTransparent = false;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
     }
 
-    /// <summary>Opens the lesson that waits, if there is one. Who has learned to give during the game is only asked its question.</summary>
-    void OpenWaiting()
-    {
-        if (m_Status != Status.None || m_Waiting == UILiveTutorial.TutorialType.None)
-            return;
-        var isAtHome = m_IsPutOff && !LiveTutorials.IsYellTutorial;
-        OnOpenTutorial(
-            new OpenTutorialParam(isAtHome ? UILiveTutorial.TutorialType.Call : m_Waiting, Type.ChangeSimple)
-        );
-    }
-
     [EventHandler(LiveTrack.Event.ChangeState)]
-    void OnChangeState(LiveStatus status)
-    {
-        m_LiveStatus = status;
-        if (!m_HasOpeningMovie)
-            OpenWaiting();
-    }
+    void OnChangeState(LiveStatus status) => m_LiveStatus = status;
 
     [EventHandler(MovieTrack.Event.Stop)]
-    void OnStopMovie()
-    {
-        m_IsMoviePlaying = false;
-        if (m_HasOpeningMovie)
-            OpenWaiting();
-    }
+    void OnStopMovie() => m_IsMoviePlaying = false;
 
     /// <summary>Who has read all else is only asked, at the latest after the game that begins meanwhile.</summary>
     [EventHandler(UILiveTutorial.Event.LearnBasics)]
@@ -161,7 +130,6 @@ public class LiveTutorialController : Component
         var isAlmostOver = m_TutorialType == UILiveTutorial.TutorialType.Call;
         DisplayFinish();
         m_Waiting = isAlmostOver ? UILiveTutorial.TutorialType.Call : UILiveTutorial.TutorialType.Simple;
-        m_IsPutOff = true;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
         if (isAlmostOver)
             RaiseFlag(DividedTutorialFlag.LiveView, () => { });
@@ -172,16 +140,22 @@ public class LiveTutorialController : Component
 
     protected override void OnFrame()
     {
-        if (m_Dispatcher is null)
+        if (m_Dispatcher is null || !PellomaCommBase.IsValid())
             return;
-        if (m_IsPutOff && IsImmediateDisplay && PellomaCommBase.IsValid() && IsViewerFree)
-            OpenWaiting();
-        if (m_Status != Status.Display)
+        if (m_Status == Status.None)
+        {
+            if (m_Waiting == UILiveTutorial.TutorialType.None || !IsImmediateDisplay || !IsViewerFree)
+                return;
+            Open(new OpenTutorialParam(m_Waiting, Type.ChangeSimple));
+            m_Waiting = UILiveTutorial.TutorialType.None;
             return;
-        if (m_Type == Type.ChangeSimple && IsPatient(m_TutorialType) && IsViewerAsked)
-            PutOff();
-        if (m_Type != Type.Transparent)
+        }
+        if (m_Type == Type.ChangeSimple)
+        {
+            if (IsViewerAsked)
+                PutOff();
             return;
+        }
         var isTransparent =
             m_LiveStatus == LiveStatus.Wait || m_IsCommicPlay || TransitionManager.I is { IsTransitioning: true };
         if (isTransparent == m_IsTransparent)
@@ -193,6 +167,9 @@ public class LiveTutorialController : Component
     [EventHandler(UILiveTutorial.Event.End)]
     void OnEnd(UILiveTutorial.TutorialType type)
     {
+        // Who has learned to give meanwhile is only asked the question.
+        if (m_Waiting != UILiveTutorial.TutorialType.None)
+            m_Waiting = UILiveTutorial.TutorialType.Call;
         DividedTutorialFlag? flag = type switch
         {
             UILiveTutorial.TutorialType.Standard

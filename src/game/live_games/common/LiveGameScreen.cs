@@ -45,7 +45,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     {
         for (var i = 0; i < m_StatusUIs.Length; i++)
             m_StatusUIs[i].ActiveSelf = i == status;
-        Object.GetOrAdd<StageCover>().IsTray = m_StatusUIs[status].Children.Any();
+        Object.GetOrAdd<StageCover>().Margins = m_StatusUIs[status].Children.Any() ? StageCover.Tray : default;
     }
 
     /// <summary>Restores the game if it was minimised.</summary>

@@ -15,9 +15,11 @@ public class KingdomUI : SoloGameScreen
         GameOverEffectPath = "Kingdom/ui_kingdom_gameOver",
         AddPtEffectPath = "Kingdom/ui_kingdom_addpt",
         AddPt2EffectPath = "Kingdom/ui_kingdom_addpt_2";
-    const float ListBottom = 572,
-        IrisSeconds = .5f,
+    const float IrisSeconds = .5f,
         IrisWidth = 25;
+
+    /// <summary>While he plays, his mates' list has the top of the screen, and the lever its foot.</summary>
+    static readonly Vector2 PlayMargins = new(572, 606);
 
     SceneObject m_SelectCharaobj,
         m_GameStartObj,
@@ -199,7 +201,7 @@ public class KingdomUI : SoloGameScreen
     /// <summary>While the player steers, the comments shrink to the newest one and ignore touches, so that the finger on the lever can't scroll them.</summary>
     void GiveWay(bool isPlaying)
     {
-        Object.GetOrAdd<StageCover>().Bottom = isPlaying ? ListBottom : 0;
+        Object.GetOrAdd<StageCover>().Margins = isPlaying ? PlayMargins : default;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
         if (isPlaying)
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);

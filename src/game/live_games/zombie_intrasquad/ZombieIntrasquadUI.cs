@@ -60,7 +60,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         m_RemainTime.Object.ActiveSelf = info.Status == ZombieIntrasquadStatus.Ingame;
         m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
         m_Display.GetOrAdd<StageCover>().Bottom = ZombieUI.DisplayBottom;
-        m_Rules.GetOrAdd<StageCover>().IsTray = true;
+        m_Rules.GetOrAdd<StageCover>().Margins = StageCover.Tray;
         // The sign for practice.
         LiveGameTutorialUI.ChangeActivate(
             Dispatcher!,

@@ -34,16 +34,20 @@ public class UIMapMoveButton : Component, IUIMoveButton
     UIMapMain m_UIMain;
     IDispatcher? m_Dispatcher;
     bool m_IsAuto,
-        m_IsTouched,
         m_IsPrevKeeping;
     readonly List<SceneObject> m_Under = [];
+
+    /// <summary>The finger that holds the stick, by its number.</summary>
+    int? m_Finger;
 
     /// <summary>True while a button is open over the robot's head, which the player would miss if the robot ran on by itself.</summary>
     bool m_IsIgnoreAuto;
 
     public Vector2 CurrentPos => Box.Anchored;
     public Vector2 LockPos => new(0, Reach);
-    public bool IsKeepMoving => m_IsAuto && !m_IsTouched;
+    public bool IsThere => m_UIMain.HasStick;
+    public bool IsTouched => m_Finger is not null;
+    public bool IsKeepMoving => m_IsAuto && !IsTouched;
     public bool IsPrevKeeping => m_IsPrevKeeping;
 
     public void Init(UIMapMain main, IDispatcher dispatcher)
@@ -53,42 +57,55 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDisabled() => Center();
+    protected override void OnDisabled()
+    {
+        m_Finger = null;
+        Center();
+    }
 
     public void Center() => Box.Anchored = default;
 
+    /// <summary>A finger that comes down on the stick's place, whatever lies over it then, holds the stick until it is up. The stick takes it as soon as it can.</summary>
     protected override void OnFrame()
     {
-        if (m_UIMain.IsBlocked || !InputManager.I.CurrentInfo.IsMousePress)
-            return;
-        if (!m_IsTouched && IsUnderFinger())
-            PointerDown();
-        if (!m_IsTouched)
-            return;
-        Box.Anchored = Pull() is var pull && pull.Length() > Reach ? Vector2.Normalize(pull) * Reach : pull;
-        ShowAuto(IsPulledToLock());
+        foreach (var finger in Input.Touches)
+            if (IsTouched ? finger.Id == m_Finger : !finger.IsOver && IsThere && CameDownHere(finger))
+            {
+                Follow(finger);
+                return;
+            }
     }
 
-    /// <summary>True for a finger that came down on the stick's place, whatever lay over it then. The stick takes it as soon as it can.</summary>
-    bool IsUnderFinger()
+    bool CameDownHere(Touch finger)
     {
-        var start = InputManager.I.CurrentInfo.PressStartPosition;
-        Pointer.Find(new Vector2(start.X, start.Y), m_Under);
+        Pointer.Find(finger.Start, m_Under);
         return m_Under.FirstOrDefault()?.GetInParents<UIMapMoveButton>() == this;
     }
 
-    /// <summary>The finger's offset from the middle of the stick's base.</summary>
-    Vector2 Pull()
+    void Follow(Touch finger)
     {
-        var finger = InputManager.I.CurrentInfo.InputPosition;
+        if (finger.IsOver)
+        {
+            PointerUp();
+            return;
+        }
+        if (!IsTouched)
+        {
+            m_Finger = finger.Id;
+            PointerDown();
+        }
         var ground = Object.Parent!.Get<Box>()!;
-        return ground.ScreenToLocal(new Vector2(finger.X, finger.Y), out var at) ? at - ground.Rect.Center : default;
+        if (!IsThere || !ground.ScreenToLocal(finger.Position, out var at))
+            return;
+        var pull = at - ground.Rect.Center;
+        Box.Anchored = pull.Length() > Reach ? Vector2.Normalize(pull) * Reach : pull;
+        ShowAuto(IsPulledToLock());
     }
 
     bool IsPulledToLock()
     {
         var knob = Box.Anchored;
-        return !m_UIMain.IsBlocked
+        return IsThere
             && !m_IsIgnoreAuto
             && knob.Length() >= Reach - 0.01f
             && float.RadiansToDegrees(MathF.Abs(MathF.Atan2(knob.X, knob.Y))) <= AutoMoveAngleThreshold;
@@ -105,19 +122,15 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     public void PointerDown()
     {
-        m_IsTouched = true;
-        EnableCamera(false);
         m_Dispatcher?.Dispatch(Event.Operated, true);
         m_Dispatcher?.Dispatch(Event.PointerDown);
         m_IsPrevKeeping |= m_IsAuto;
         ShowAuto(false);
     }
 
-    [EventHandler(ReceiveEvent.ResetMoveButton)]
     public void PointerUp()
     {
-        m_IsTouched = false;
-        EnableCamera(true);
+        m_Finger = null;
         if (IsPulledToLock())
         {
             ShowAuto(true);
@@ -129,8 +142,6 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_Dispatcher?.Dispatch(Event.PointerUp);
     }
 
-    void EnableCamera(bool isEnable) => m_Dispatcher?.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isEnable);
-
     /// <summary>Releases the stick, which stops the robot.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
     [EventHandler(MapCommonEventManager.Event.MoveBlock)]
@@ -138,6 +149,10 @@ public class UIMapMoveButton : Component, IUIMoveButton
     [EventHandler(MapEnemy.Event.EventHit)]
     [EventHandler(MapFishingManager.Event.FirstTimeNearFish)]
     [EventHandler(MapHeliportManager.Event.FirstNearHeliport)]
+    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
+    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
+    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
+    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
     public void Stop()
     {
         m_Dispatcher?.Dispatch(Event.Operated, false);
@@ -151,44 +166,15 @@ public class UIMapMoveButton : Component, IUIMoveButton
         Center();
         ShowAuto(false);
         m_UIMain.ToClear(false);
-        m_IsTouched = m_IsPrevKeeping = false;
+        m_Finger = null;
+        m_IsPrevKeeping = false;
     }
-
-    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
-    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
-    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
-    [EventHandler(MapStateMainRankUp.Event.Start)]
-    [EventHandler(MapStateStoryClear.Event.StartRankUp)]
-    [EventHandler(MapStateMainUIPopUp.Event.Start)]
-    public void HideUI()
-    {
-        EnableCamera(false);
-        Stop();
-    }
-
-    /// <summary>Lets the robot's manager decide whether the camera can be turned, since the robot may be resting.</summary>
-    [EventHandler(MapStateMainUIPopUp.Event.Finish)]
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    public void ShowUI() => m_Dispatcher?.Dispatch(Event.RequestCameraEnable);
-
-    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
-    [EventHandler(MapTreasureBoxManager.Event.OnOpenTreasureNotificationError)]
-    [EventHandler(UIMapStationRelease.Event.Hide)]
-    [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
-    [EventHandler(MapStateMainRankUp.Event.Finish)]
-    [EventHandler(MapStateStoryClear.Event.FinishRankUp)]
-    void ReleaseCamera() => EnableCamera(true);
-
-    [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
-    void HoldCamera() => EnableCamera(false);
 
     /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before.</summary>
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnTalk()
     {
-        m_IsTouched = false;
-        EnableCamera(false);
+        m_Finger = null;
         m_Dispatcher?.Dispatch(Event.Operated, false);
         Center();
     }

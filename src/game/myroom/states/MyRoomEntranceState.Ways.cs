@@ -11,8 +11,6 @@ public partial class MyRoomEntranceState
 {
     const float CaptureFadeSeconds = 0.3f;
 
-    bool m_IsShowNews;
-
     /// <summary>The running way to the town, which a second touch doesn't start again.</summary>
     RunningTask? m_Leaving;
 
@@ -45,21 +43,11 @@ public partial class MyRoomEntranceState
     }
 
     [EventHandler(UIHome.Event.Letter)]
-    public void OnLetterEvent()
-    {
-        PauseNotices();
+    public void OnLetterEvent() =>
         Dispatcher.Dispatch(
             HeaderController.ReceiveEvent.AGiftMessage,
-            new HeaderController.AGiftMessageParam
-            {
-                OnClose = () =>
-                {
-                    BackHome();
-                    ResumeNotices();
-                },
-            }
+            new HeaderController.AGiftMessageParam { OnClose = BackHome }
         );
-    }
 
     [EventHandler(UIHome.Event.Menu)]
     public void OnMenuEvent()
@@ -82,7 +70,6 @@ public partial class MyRoomEntranceState
     [EventHandler(UIHome.Event.Ranking)]
     public void OnRankingEvent()
     {
-        PauseNotices();
         PushCapture();
         UIRankingInfo.RequestRankingInfo(
             Dispatcher,
@@ -93,7 +80,7 @@ public partial class MyRoomEntranceState
             {
                 Dispatcher.Dispatch(
                     UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
-                    new UICaptureImage3DScene.PopParam(ResumeNotices, false, true, CaptureFadeSeconds, null)
+                    new UICaptureImage3DScene.PopParam(null, false, true, CaptureFadeSeconds, null)
                 );
                 BackHome();
             }
@@ -103,18 +90,8 @@ public partial class MyRoomEntranceState
     [EventHandler(UIHome.Event.News)]
     public void OnNewsEvent()
     {
-        PauseNotices();
         PushCapture(isHide: false);
-        Dispatcher.Dispatch(MenuController.ReceiveEvent.ShowNewsList, (Action?)ResumeNotices);
-        m_IsShowNews = true;
-    }
-
-    [EventHandler(MenuController.Event.OnBackShowNews)]
-    public void OnBackShowNewsEvent()
-    {
-        if (m_IsShowNews)
-            OutGameStacker.Pop();
-        m_IsShowNews = false;
+        Dispatcher.Dispatch(MenuController.ReceiveEvent.ShowNewsList, (Action?)(() => OutGameStacker.Pop()));
     }
 
     /// <summary>A story presses the live's button.</summary>

@@ -36,6 +36,7 @@ sealed class CutScenePlaces : IRecipe
             File("StoreDoor", "Scenery", StoreDoor),
             File("Hall", "Scenery", Hall),
             File("Guests", "Scenery", Guests),
+            File("TrainWindows", "Scenery", TrainWindows),
             File("Doorstep", "Scenery", Doorstep),
             File("Drop", "Scenery", () => new Toy().Puff(7, Foam, (0, -.03f), (.024f, -.018f), (.02f, 0), (0, .045f))),
         ];
@@ -247,6 +248,15 @@ sealed class CutScenePlaces : IRecipe
             toy.At(x + number * 5 % 7 * .012f - .04f, -.16f + number * 3 % 5 * .022f, z)
                 .Puff(10, coats[number % 3], (.16f, 0), (.2f, .2f), (.15f, .42f), (.05f, .5f))
                 .Puff(10, coats[(number + 1) % 3], (.05f, .5f), (.14f, .58f), (.16f, .7f), (.1f, .82f), (0, .85f));
+        return toy.At();
+    }
+
+    /// <summary>What is seen of a train that passes in the dark.</summary>
+    static Toy TrainWindows()
+    {
+        var toy = new Toy();
+        for (var i = 0; i < 14; i++)
+            toy.At((i - 6.5f) * .95f + i / 5 * .5f).Box(.33f, .01f, 0, .6f, new(0xFFF1C4, 0, 1), .008f);
         return toy.At();
     }
 

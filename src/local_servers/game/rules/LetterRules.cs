@@ -21,6 +21,9 @@ static class LetterRules
                 answer.UserGiftMessage = Letters.News(call)!;
             }
         );
+        rules.Add<PushNotificationRegisterRequest, PushNotificationRegisterResponse>(
+            (call, request, _) => call.Server.Push.SignIn(request.DeviceToken ?? "", call.UserId)
+        );
         rules.Add<GiftMessagePlayRequest, GiftMessagePlayResponse>(Play);
         rules.Add<GiftMessageSkipRequest, GiftMessageSkipResponse>(
             (call, request, _) => Letters.See(call, Letters.Find(call, request.UserGiftMessageId))

@@ -7,6 +7,9 @@ static class PresentRules
 {
     const int PerPage = 10;
 
+    /// <summary>How the calendar of every other week looks.</summary>
+    const string EveningCalendar = "UI/UILoginBonusReference_Evening";
+
     public static void AddTo(Rules rules)
     {
         rules.Add<PresentListRequest, PresentListResponse>(
@@ -79,7 +82,7 @@ static class PresentRules
                 LoginBonus = new LoginBonus
                 {
                     LoginBonusId = days[0].LoginBonusId,
-                    AssetName = "",
+                    AssetName = week % 2 == 0 ? "" : EveningCalendar,
                     DayCountRewardList = days,
                     NextDayCountRewardList = isLast ? calendars[(week + 1) % calendars.Length] : [],
                 },

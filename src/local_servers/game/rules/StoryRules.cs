@@ -31,9 +31,10 @@ static class StoryRules
         rules.Add<EpisodeStartRequest, EpisodeStartResponse>(
             (call, request, answer) =>
             {
-                Story.Start(call, request.MainEpisodeId);
+                var isBrought = Story.Start(call, request.MainEpisodeId);
                 Prefectures.PutOffLessons(call);
                 answer.MainEpisode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
+                answer.MainEpisode.NeedJumped = isBrought;
                 answer.LatestUserMainEpisode = Story.Progress(call);
                 answer.MainEpisodes = [answer.MainEpisode];
                 answer.UserMainEpisodes = [Story.Progress(call)];

@@ -26,6 +26,9 @@ static class Story
     /// <summary>Metres from the story's board, which stands near by, after which somebody calls.</summary>
     const double TooFar = 600;
 
+    /// <summary>How near a battle can begin.</summary>
+    const double InReach = 30;
+
     /// <summary>Whoever has come farther than `episodes.csv` goes now is in its last part.</summary>
     public static UserMainEpisode Progress(Call call)
     {
@@ -204,8 +207,8 @@ static class Story
 
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
-    /// <summary>Sends the player on the way. A part that is begun again leads to the same place.</summary>
-    public static void Start(Call call, int id)
+    /// <summary>Sends the player on the way. A part that is begun again leads to the same place. Returns true for who was brought there, since the part begins with its battle.</summary>
+    public static bool Start(Call call, int id)
     {
         var progress = Progress(call);
         if (id != progress.MainEpisodeId || progress.Cleared)
@@ -221,7 +224,13 @@ static class Story
             call.News.UpdatePoi |= Part(call) is { Episode.IsAfterStory: true } or { Dungeon: not null };
         }
         call.Change(progress);
+        var isBrought =
+            !Part(call).Episode.HasMovePart
+            && MapMathUtil.CalculateDistanceSqr(WalkedPlace.Of(call), progress.Destination) > InReach * InReach;
+        if (isBrought)
+            WalkedPlace.Arrive(call, progress.Destination);
         Towns.HandTicket(call);
+        return isBrought;
     }
 
     /// <summary>Finds the place where the part ends, from where the player is now.</summary>

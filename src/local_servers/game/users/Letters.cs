@@ -1,3 +1,4 @@
+using Brevant.DesktopPhone;
 using Brevant.Net;
 using LocalServers.Tables;
 
@@ -62,8 +63,20 @@ static class Letters
         return true;
     }
 
-    public static bool Write(Call call, int performer, string occasion) =>
-        Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
+    /// <summary>The same for who plays just now: his game hears of the letter as soon as it arrives.</summary>
+    public static bool Write(Call call, int performer, string occasion, DateTime? arrival = null)
+    {
+        var at = arrival ?? call.Now;
+        if (!Write(call.Server.Store, call.Master, call.UserId, performer, occasion, at))
+            return false;
+        var name = Array.Find(call.Master.Performers, one => one.PellomaId == performer)!.Name;
+        _ = call.Server.Push.Tell(
+            call.UserId,
+            new PushMessage("おたより", $"{name}から、手紙がとどきました。", []),
+            at - call.Now
+        );
+        return true;
+    }
 
     /// <summary>Writes what this day brings him, whether he comes home or back to the window.</summary>
     public static void WriteToday(Call call)
@@ -78,14 +91,7 @@ static class Letters
     public static void ThankForLive(Call call, LiveForUser live)
     {
         foreach (var performer in live.PellomaIds)
-            Write(
-                call.Server.Store,
-                call.Master,
-                call.UserId,
-                performer,
-                FirstLive,
-                live.OnAirScheduleEndAt ?? call.Now
-            );
+            Write(call, performer, FirstLive, live.OnAirScheduleEndAt);
     }
 
     /// <summary>Lets a performer greet him on a new day: the one whom he likes best or has seen most often, on later days the others, and each again after a week. Letters that he hasn't seen come first, unless he was away for long.</summary>

@@ -160,6 +160,8 @@ sealed class WalkingGround : IDisposable
 
 sealed class Stick : IUIMoveButton
 {
+    public bool IsThere => true;
+    public bool IsTouched => false;
     public Vector2 CurrentPos { get; set; }
     public Vector2 LockPos => CurrentPos;
     public bool IsKeepMoving => CurrentPos != default;

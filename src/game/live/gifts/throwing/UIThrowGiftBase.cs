@@ -148,18 +148,6 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         m_isOpen = false;
     }
 
-    void CloseWithDialog()
-    {
-        if (!m_isOpen || m_hasThrown)
-            return;
-        Close(true);
-        m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
-        if (m_dialog is not null)
-            return;
-        m_dialog = UIManager.I.OpenSystemDialog("", MessageId.LiveData.LiveGiftConfirm_CancelYell);
-        m_dialog.ObserveComplete(() => m_dialog = null);
-    }
-
     void OnCancel()
     {
         Close(true);
@@ -180,27 +168,27 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         if (state is LiveStatus.After or LiveStatus.End)
             Close(true);
         if (state == LiveStatus.Wait)
-            CloseWithDialog();
+            OnCancelGift(withDialog: true);
     }
 
     [EventHandler(UILiveGiftSelect.RecieveEvent.Update)]
-    protected void OnUpdateGiftInfo(UILiveGiftSelect.DisplayParam param) => CloseWithDialog();
+    protected void OnUpdateGiftInfo(UILiveGiftSelect.DisplayParam param) => OnCancelGift(withDialog: true);
 
     [EventHandler(UILiveGiftSelect.RecieveEvent.UpdateDefault)]
-    protected void OnUpdateGiftToDefault() => CloseWithDialog();
+    protected void OnUpdateGiftToDefault() => OnCancelGift(withDialog: true);
 
+    /// <summary>Takes back a gift that hasn't been thrown, since the show goes on.</summary>
     [EventHandler(TransitionTrack.Event.CancelGift)]
     protected void OnCancelGift(bool withDialog)
     {
         if (!m_isOpen || m_hasThrown)
             return;
-        if (withDialog)
-            CloseWithDialog();
-        else
-        {
-            Close(true);
-            m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
-        }
+        Close(true);
+        m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
+        if (!withDialog || m_dialog is not null)
+            return;
+        m_dialog = UIManager.I.OpenSystemDialog("", MessageId.LiveData.LiveGiftConfirm_CancelYell);
+        m_dialog.ObserveComplete(() => m_dialog = null);
     }
 
     void IGiftCommentHandler.OnChangeActive(bool isActive)

@@ -15,11 +15,8 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
 
     readonly List<Vector3> m_PlayerPositionLog = [];
 
-    /// <summary>True during a battle, while the robot waits.</summary>
+    /// <summary>True from the touch of an enemy to the end of the battle. The robot waits, and all that belongs to it stays as it is.</summary>
     public bool IsFighting { get; private set; }
-
-    /// <summary>True while an enemy holds the robot. The arrow to the enemy doesn't change then.</summary>
-    public bool IsHeld { get; private set; }
 
     /// <summary>Forgets the last positions, which are of no use in another dungeon.</summary>
     public void ForgetWay() => m_PlayerPositionLog.Clear();
@@ -40,15 +37,8 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     [EventHandler(MapEnemy.Event.EnemyHit)]
     void EnemyHit(MapEnemy.EnemyHitParam param)
     {
-        NamedAreaBossEnemyHit();
+        IsFighting = true;
         m_Player.SetPlayerPosition(param.PlayerPos, false, false);
-    }
-
-    [EventHandler(MapEnemy.Event.NamedAreaBossEnemyHit)]
-    void NamedAreaBossEnemyHit()
-    {
-        IsHeld = true;
-        m_Player.InputOperated(false);
     }
 
     [EventHandler(MapEnemy.Event.Focus)]
@@ -58,7 +48,6 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
             return;
         Chara.SetShow(false);
         Chara.ResetLookParameter();
-        m_Player.InputOperated(false);
         m_Player.ShowStatusUI(false);
         m_Player.Guides.ShowGuides(false);
         m_Player.MoveSe.Stop();
@@ -67,18 +56,14 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     /// <summary>The walk goes on after every battle, and also after one that didn't follow.</summary>
     [EventHandler(MapStateShootingBase.Event.End)]
     [EventHandler(MapStateMainDefault.Event.Start)]
-    void OnShootingEnd()
-    {
-        IsFighting = false;
-        IsHeld = false;
-    }
+    void OnShootingEnd() => IsFighting = false;
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
     void OnUnFocus()
     {
         if (!m_Player.IsCreated)
             return;
-        IsFighting = IsHeld = false;
+        IsFighting = false;
         Chara.SetShow(true);
         Chara.PlayIdleImmidiate();
         m_Player.PutOnGround();

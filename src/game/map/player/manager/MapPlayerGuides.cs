@@ -191,7 +191,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     public void OnUpdate()
     {
         m_RadarCtrl?.UpdateRing();
-        if (!m_Player.Encounters.IsHeld && m_PlayerNavi is not null)
+        if (m_PlayerNavi is not null)
             UpdateNavi(m_PlayerNavi);
     }
 

@@ -71,8 +71,6 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         if (AreLost)
             return;
         AreLost = true;
-        m_Player.InputOperated(false);
-        Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, true);
         m_Player.Run(ShowLegsWhenFree());
     }
 
@@ -89,9 +87,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
                 SinkInfo = m_Player.MoveInput!.SinkInfo,
                 ElevationInfo = m_Player.MoveInput.ElevationInfo,
                 UsedItems = m_Player.UsedItems,
-                OnSuccessEquipment = () => AreLost = false,
-                OnCloseComplete = () =>
-                    Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, false),
+                OnCloseComplete = () => AreLost = false,
             }
         );
     }
@@ -192,7 +188,6 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
                 m_Player.EffectController?.ActivateLegEffect(true);
                 m_Player.EffectController?.ActivateSinkEffect(false);
                 Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-                Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
                 onJump();
             },
             DistressTransition,

@@ -65,8 +65,6 @@ public partial class MapPlayerManager
     public void StopMove()
     {
         m_MapChara!.PlayIdleImmidiate();
-        if (m_Input is not null)
-            m_Input.IsOperated = false;
         MoveSe.Stop();
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
     }
@@ -77,8 +75,6 @@ public partial class MapPlayerManager
     [EventHandler(UIMapMoveButton.Event.Operated)]
     public void InputOperated(bool isOperated)
     {
-        if (m_Input is not null)
-            m_Input.IsOperated = isOperated;
         if (isOperated || m_MapChara is null)
             return;
         MoveSe.Stop();

@@ -93,10 +93,6 @@ public partial class MapPlayerManager
         ReturnStick();
     }
 
-    [EventHandler(UIMapMain.Event.OnClickHelp)]
-    [EventHandler(UIMapMain.Event.OnClickContact)]
-    void LetGo() => InputOperated(false);
-
     [EventHandler(UIMapMain.Event.FacilityExit)]
     [EventHandler(MapScene.Event.OnErrorDialogEvent)]
     void OnStop() => StopMove();
@@ -113,7 +109,6 @@ public partial class MapPlayerManager
     void StartMiniMap()
     {
         m_MapChara!.SetShow(false);
-        InputOperated(false);
         ShowStatusUI(false);
     }
 

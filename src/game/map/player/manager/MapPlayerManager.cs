@@ -95,15 +95,18 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     public bool CanMeet => IsWalking && CanSteer;
 
+    /// <summary>True while enemies, signs and shops notice the robot. What a battle has left comes first.</summary>
+    bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
+
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
 
-    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds it.</summary>
-    bool CanSteer =>
-        (IsWalking || m_Sub == Sub.Facility)
+    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot.</summary>
+    internal bool CanSteer =>
+        (IsWalking || m_Sub is Sub.Facility or Sub.Drop)
         && !Encounters.IsFighting
         && m_Controller?.GetMove() is not null
-        && m_Map.Stacker?.Peak is UIMapMain { HasStick: true };
+        && m_Map.MoveButton is { IsThere: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
@@ -116,6 +119,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public bool IsTerrainMap => m_Condition == Condition.MAP;
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
     public bool IsOperated => m_Input?.IsOperated == true;
+    public bool CanLookAround => m_Map.Fishing?.DuringFishing == true || CanSteer && !IsOperated;
 
     public Condition GetCondition() => m_Condition;
 
@@ -233,8 +237,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>Adds the robot's commands for this frame.</summary>
     public void OnUpdate(List<MapCommand> commands)
     {
-        if (m_MapChara!.EventCollider.Enabled != CanSteer)
-            EnableEncountCollider(CanSteer);
+        if (m_MapChara!.EventCollider.Enabled != IsNoticed)
+            EnableEncountCollider(IsNoticed);
         if (!Encounters.IsFighting && IsInitialized)
             Act(commands);
         m_Obstacles.Clear();

@@ -41,17 +41,10 @@ sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapP
             {
                 Number = fee.Number,
                 OnSuccess = response =>
-                {
-                    m_Player.InputOperated(false);
                     m_Player.Legs.MapJumpNearTown(
-                        () =>
-                        {
-                            m_Player.InputOperated(true);
-                            Dispatcher.Dispatch(Event.CompleteRescureJump);
-                        },
+                        () => Dispatcher.Dispatch(Event.CompleteRescureJump),
                         () => OnCompleteRescue(response.NextRescueFee)
-                    );
-                },
+                    ),
                 OnComplete = _ => Close(),
             }
         );

@@ -92,11 +92,7 @@ public partial class CharacterMoveInput
     public void OnPlaySinkSequence() => m_EventCheck.HideCautionSink();
 
     /// <summary>Lets the robot slide down without the player's doing, before it is rescued.</summary>
-    public void DistressSlip()
-    {
-        m_SlipController.PlayDistressSlip();
-        IsOperated = false;
-    }
+    public void DistressSlip() => m_SlipController.PlayDistressSlip();
 
     public void EndDistressSlip() => m_SlipController.KillSlipSequence();
 
@@ -117,10 +113,8 @@ public partial class CharacterMoveInput
     void OnStopAction()
     {
         OnMoveStart(false);
-        if (!m_SlipController.WaitSlip || m_IsDungeon)
-            return;
-        m_SlipController.PlayStickSequence();
-        IsOperated = false;
+        if (m_SlipController.WaitSlip && !m_IsDungeon)
+            m_SlipController.PlayStickSequence();
     }
 
     [EventHandler(UIMapMoveButton.Event.PointerDown)]
@@ -137,7 +131,6 @@ public partial class CharacterMoveInput
             m_KeepMoveAngle = CameraYaw();
         else if (m_IsMoveStart)
             OnStopAction();
-        IsOperated = false;
     }
 
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]

@@ -75,7 +75,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     internal bool IsSteered => m_IsMoveStart;
 
     /// <summary>True while the player holds the stick.</summary>
-    public bool IsOperated { get; set; }
+    public bool IsOperated => m_MoveBtn?.IsTouched == true;
     public Equipment? LegEquipment { get; private set; }
     public PlayerElevationInfo ElevationInfo { get; } = new();
     public MapPlayerSinkInfo SinkInfo { get; }
@@ -179,21 +179,10 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     /// <summary>Reads the stick, and returns the speed that the player asks for.</summary>
     float UpdateInput(List<MapCommand> list)
     {
-        if (IsOperated)
-        {
-            var finger = InputManager.IsValid() ? InputManager.I.CurrentInfo : null;
-            var speed = finger?.IsMousePress == true ? Steer(m_MoveBtn?.CurrentPos ?? default, list) : 0;
-            if (finger is { IsMousePress: false, IsMouseUp: false } && !m_SlipController.IsSlipping)
-            {
-                IsOperated = false;
-                m_Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.ResetMoveButton);
-            }
-            return speed;
-        }
         if (m_SlipController.IsSlipping)
             return 0;
-        if (m_MoveBtn?.IsKeepMoving == true)
-            return Steer(m_MoveBtn.LockPos, list);
+        if (m_Mgr.CanSteer && m_MoveBtn is { IsTouched: true } or { IsKeepMoving: true })
+            return Steer(m_MoveBtn.IsTouched ? m_MoveBtn.CurrentPos : m_MoveBtn.LockPos, list);
         UpdateIdlePosition(list);
         m_Character.UpdateParts(0);
         return 0;
@@ -210,8 +199,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     void InputMove(Vector2 input, float inputSpeed, List<MapCommand> list)
     {
-        if (m_SlipController.IsSlipping)
-            return;
         var speed = inputSpeed * TiredSpeedCoef();
         if (m_MoveBtn?.IsPrevKeeping != true && speed * speed < IDLE_INPUT_BORDER)
         {
@@ -365,7 +352,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var place = Position;
         if (!IsOnWater && GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, place, out var ground))
             place.Y += Fall(ground.Y - place.Y);
-        m_PositionCommand.Position = IsInside ? place : m_Mgr.GoRound(place);
+        m_PositionCommand.Position = m_Mgr.GoRound(place);
         list.Add(m_PositionCommand);
         m_SlopSpeedController.ResetPoint();
         CurrentSpeed = 0;

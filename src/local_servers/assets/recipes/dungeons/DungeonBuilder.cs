@@ -34,6 +34,15 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
         </States>
         """;
 
+    /// <summary>At night the picture darkens towards its upper and lower edge, whichever way one looks.</summary>
+    static readonly string DarkEdges =
+        $"""<MapScreenGradientData Data.TopMode="Blend" Data.BottomMode="Blend" {string.Join(
+            ' ',
+            from way in (string[])["Forward", "Back", "Right", "Left"]
+            from side in (string[])["Left", "Right"]
+            select $"Data.{way}.Top{side}=\"#0E0D2AC0\" Data.{way}.Bottom{side}=\"#0E0D2A90\""
+        )}/>""";
+
     readonly StringBuilder pieces = new(),
         blocks = new();
     Dice dice = new((uint)kind.Type);
@@ -50,6 +59,7 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
             <Transform>
               <Transform object="Root">
                 <Light object="Light" Kind="Sun" CastsShadow="true" LocalAngles="50 34 0"/>
+                {(kind.Hour == Engine.Daytime.Night ? DarkEdges : "")}
                 <Copy of="{folder}Inside/{kind.Type}/Parts/Floor" LocalScale="{width} 1 {depth}"/>
                 <MapFieldBehavior FieldType="{kind.Field}" object="Floor" layer="StepOver" with="BoxCollider" BoxCollider.Center="0 -1 0" BoxCollider.Size="{width} 2 {depth}"/>
                 {pieces}

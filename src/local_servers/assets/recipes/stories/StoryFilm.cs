@@ -34,7 +34,7 @@ static class StoryFilm
         script.Add(StoryScript.Op("SkipStop"));
         script.Add(
             StoryScript.Child([
-                StoryScript.Op("ControlShow", ("m_IsShow", false)),
+                StoryScript.ShowBar(false),
                 StoryScript.Op("BackBgm", ("BackCount", 0)),
                 StoryScript.Fade(isIn: false),
             ])
@@ -49,7 +49,7 @@ static class StoryFilm
         List<Operation> all = isFirst ? [] : [StoryScript.Fade(isIn: false)];
         all.Add(StoryScript.Op("BgShow", ("AssetPath", picture), ("IsShow", true)));
         all.Add(StoryScript.Fade(isIn: true));
-        all.Add(StoryScript.Op("ControlShow", ("m_IsShow", true)));
+        all.Add(StoryScript.ShowBar(true));
         var words = StoryScript.Op(
             "Talk",
             ("Message", Lines(row["caption"])),

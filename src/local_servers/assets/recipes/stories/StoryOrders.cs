@@ -38,26 +38,38 @@ static class StoryOrders
     /// <summary>The folder of pages that the player turns himself. The table of the town's pages describes them too.</summary>
     public const string PagePath = "Textures/Map/Story/";
 
-    /// <summary>Points at a control. Buttons of the home screen are shown for as long as that takes.</summary>
-    public static IEnumerable<Dictionary<string, object>> PointAt(StoryOrder focus)
-    {
-        var isAtHome = focus.Values is [var button, ..] && HomeButtons.Contains(button);
-        if (isAtHome)
-            yield return SwitchHome(true);
-        yield return Write(focus);
-        if (isAtHome)
-            yield return SwitchHome(false);
-    }
+    /// <summary>Writes an order that has the screen to itself, with what makes room for it. `label` is where the paragraph begins.</summary>
+    public static Dictionary<string, object>[] WriteAlone(StoryOrder order, string? label) =>
+        order switch
+        {
+            { PointsAtScreen: true, Values: [var button, ..] } when HomeButtons.Contains(button) =>
+            [
+                Switch("HomeUISwitch", true),
+                Write(order),
+                Switch("HomeUISwitch", false),
+            ],
+            { PointsAtScreen: true } => [Write(order)],
+            { Operation: Confirm } => label is null ? [Write(order)] : [Write(order), AskAgain(label)],
+            // The cut-scene has switched the town's camera off.
+            { IsCutScene: true } =>
+            [
+                StoryScript.ShowBar(false),
+                Write(order),
+                Switch("MapCameraEnable", true),
+                StoryScript.ShowBar(true),
+            ],
+            _ => [StoryScript.ShowBar(false), Write(order), StoryScript.ShowBar(true)],
+        };
 
-    static Dictionary<string, object> SwitchHome(bool isShown) =>
-        StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
+    static Dictionary<string, object> Switch(string part, bool isOn) =>
+        StoryScript.Op("FixedDispatch", ("EventId", part), ("Flag", isOn));
 
     public const string Confirm = "EventCharaConfirmDialog",
         Picture = "EventImageDialog",
         Choice = "EventCharaSelectDialog";
 
     /// <summary>Leads a player who has just said no back to this label.</summary>
-    public static Dictionary<string, object> AskAgain(string label) =>
+    static Dictionary<string, object> AskAgain(string label) =>
         StoryScript.Op(
             "If",
             ("m_Condition", StoryScript.Op("ConditionTmpData", ("SaveDataIdx", 0), ("TrueParam", 0))),

@@ -63,9 +63,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// <summary>The name of the label before the present paragraph; null when a skip stops there instead.</summary>
     string? mark;
 
-    /// <summary>Who sings the present line.</summary>
-    StoryPerson? singer;
-
     /// <summary>Everything that anybody says, with how it sounds.</summary>
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
@@ -95,7 +92,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             Add(scene, isFirst: scene == scenes[0]);
         // A skip ends here too, and tidies up.
         script.Add(Op("SkipStop"));
-        List<Operation> end = [Op("ControlShow", ("m_IsShow", false)), Op("BackBgm", ("BackCount", 0))];
+        List<Operation> end = [ShowBar(false), Op("BackBgm", ("BackCount", 0))];
         if (!isHere)
             end.Add(Fade(isIn: false));
         script.Add(Child(end));
@@ -184,7 +181,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             .Select(line => Person(line.Who))
             .Where(who => places.TrueForAll(place => place.Who != who));
         present = [.. places.Select(place => place.Who)];
-        lastSpeaker = mover = singer = null;
+        lastSpeaker = mover = null;
         areAway = false;
         held.Clear();
         worn.Clear();
@@ -216,7 +213,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                     ("IsShow", known == picture)
                 )
             );
-        all.AddRange(Hands());
+        all.AddRange(Hands(singer: null));
         all.AddRange(cast.Values.Except(present).Select(who => Show(who, false, time: 0)));
         foreach (var (who, spot) in places)
             all.AddRange(Place(who, spot, needed.Length > 2));
@@ -227,7 +224,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             return all;
         // Before the room, too: another story may have ended in the dark.
         all.Add(Fade(isIn: true));
-        all.Add(Op("ControlShow", ("m_IsShow", true)));
+        all.Add(ShowBar(true));
         return all;
     }
 
@@ -262,7 +259,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     static bool IsSung(string move) => move is "sing" or "ballad" or "offer";
 
     /// <summary>Shows or hides every thing that people hold in the story, since a step back may come from anywhere.</summary>
-    IEnumerable<Operation> Hands() =>
+    IEnumerable<Operation> Hands(StoryPerson? singer) =>
         Things.Select(one =>
             Op(
                 "AttachmentShow",
@@ -301,20 +298,13 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         yield return Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"));
     }
 
-    /// <summary>Lines lie in a talk's screen; a question has a screen of its own.</summary>
+    /// <summary>Lines lie in a talk's screen, which makes room for all that has the screen to itself.</summary>
     IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps)
     {
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (
-                step
-                is StoryQuestion
-                    or StoryOrder { PointsAtScreen: true }
-                    or StoryOrder { IsCutScene: true }
-                    or StoryOrder { IsDialog: true }
-                    or StoryOrder { IsConfirmed: true }
-            )
+            if (step is StoryQuestion or StoryOrder { HasScreen: true })
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
@@ -332,29 +322,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             if (step is StoryQuestion question)
                 yield return Ask(question);
-            else if (step is StoryOrder { PointsAtScreen: true } focus)
-                foreach (var operation in StoryOrders.PointAt(focus))
+            else if (step is StoryOrder { HasScreen: true } alone)
+                foreach (var operation in StoryOrders.WriteAlone(alone, mark))
                     yield return operation;
-            else if (step is StoryOrder { IsCutScene: true } cutScene)
-            {
-                yield return Op("ControlShow", ("m_IsShow", false));
-                yield return StoryOrders.Write(cutScene);
-                // The cut-scene has switched the town's camera off.
-                yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
-                yield return Op("ControlShow", ("m_IsShow", true));
-            }
-            else if (step is StoryOrder { IsDialog: true } dialog)
-            {
-                yield return Op("ControlShow", ("m_IsShow", false));
-                yield return StoryOrders.Write(dialog);
-                yield return Op("ControlShow", ("m_IsShow", true));
-            }
-            else if (step is StoryOrder { IsConfirmed: true } choice)
-            {
-                yield return StoryOrders.Write(choice);
-                if (mark is not null)
-                    yield return StoryOrders.AskAgain(mark);
-            }
             else if (step is StoryLine line)
                 lines.AddRange(Say(line));
             else if (step is StoryOrder order)
@@ -397,8 +367,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             if (!words.Exists(word => who.Move(word) is not null && !StoryPerson.IsMood(word)))
                 words.Insert(0, who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
         }
-        singer = words.Exists(IsSung) ? who : null;
-        foreach (var hand in Hands())
+        foreach (var hand in Hands(singer: words.Exists(IsSung) ? who : null))
             yield return hand;
         var isNear = words.Remove("near");
         var isBig = words.Remove("big");
@@ -493,6 +462,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         cast.TryGetValue(name, out var who) ? who : throw new FormatException($"nobody is called {name}");
 
     public static Operation Fade(bool isIn) => Op("Fade", ("IsIn", isIn), ("Color", "#28264A"), ("Time", FadeTime));
+
+    /// <summary>Shows or hides the bar with which the player goes on, back or past the story.</summary>
+    public static Operation ShowBar(bool isShown) => Op("ControlShow", ("m_IsShow", isShown));
 
     public static Operation Child(IReadOnlyList<Operation> operations) => Op("Child", ("m_Event", operations));
 

@@ -21,14 +21,12 @@ sealed record StoryOrder(string Operation, string[] Values) : StoryStep
     /// <summary>The order points at something that the player sees behind the people.</summary>
     public bool PointsAtScreen => Operation.StartsWith("BgFocus");
 
-    /// <summary>The order is a cut-scene, which has the whole screen to itself.</summary>
+    /// <summary>The order is a cut-scene.</summary>
     public bool IsCutScene => Operation == "SequenceStart";
 
-    /// <summary>The order shows a picture or a choice, which has the screen to itself until the player has answered.</summary>
-    public bool IsDialog => Operation is StoryOrders.Picture or StoryOrders.Choice;
-
-    /// <summary>The order asks whether the player means what he has just answered.</summary>
-    public bool IsConfirmed => Operation == StoryOrders.Confirm;
+    /// <summary>The order has the screen to itself until it is over, or until the player has answered.</summary>
+    public bool HasScreen =>
+        PointsAtScreen || IsCutScene || Operation is StoryOrders.Picture or StoryOrders.Choice or StoryOrders.Confirm;
 }
 
 /// <summary>People in one place. A step back goes to the paragraph before.</summary>

@@ -9,7 +9,6 @@ sealed record CutSceneRow(
     CutScenePlace Place,
     CutSceneView View,
     string Light,
-    string Act,
     string Key,
     string Caption,
     SoundId.SE? Sound,
@@ -24,7 +23,7 @@ sealed class CutScene
     const string Marks = "marks",
         Throw = "throw";
 
-    static readonly string[] Columns = ["at", "place", "camera", "light", "thing", "sound", "key", "caption"];
+    static readonly string[] Columns = ["at", "place", "camera", "light", "sound", "key", "caption"];
 
     /// <summary>Moments for which the game's code waits: a question, a look at the first whole gift, and a throw.</summary>
     static readonly string[] Keys = ["dialog", "pause", Throw];
@@ -85,8 +84,6 @@ sealed class CutScene
                 : before ?? "";
             if (Cell("key") is var key && key != "" && !Keys.Contains(key))
                 throw row.ErrorIn("key", $"where one of {string.Join(' ', Keys)} belongs");
-            if (Cell("thing") is var act && act != "" && !CutSceneThings.Knows(act))
-                throw row.ErrorIn("thing", "which nothing does: CutSceneThings.cs has all");
             if (!SetMotion.Lights.ContainsKey(row["light"]))
                 throw row.ErrorIn("light", $"where one of {string.Join(' ', SetMotion.Lights.Keys)} belongs");
             var (from, until) = (
@@ -103,7 +100,6 @@ sealed class CutScene
                     ? last.View
                     : Read(row, "camera", () => new CutSceneView(row["camera"], ways.Keys)),
                 Continued("light", last?.Light),
-                Continued("thing", last?.Act),
                 key,
                 row["caption"],
                 Cell("sound") is { Length: > 0 } sound
@@ -190,10 +186,6 @@ sealed class CutScene
     /// <summary>A shot goes on as long as the rows name the same one in the same place.</summary>
     public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Shots() =>
         Group((row, before) => row.Place != before.Place || row.View.Text != before.View.Text);
-
-    /// <summary>What the things do. An act goes on over rows that name no other.</summary>
-    public IEnumerable<(float From, float Until, string Name)> Acts() =>
-        Group((row, before) => row.Act != before.Act).Select(one => (one.From, one.Until, one.Rows[0].Act));
 
     /// <summary>The rows in which somebody plays, in groups: another begins where he is put somewhere else.</summary>
     public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Takes(StoryPerson who) =>

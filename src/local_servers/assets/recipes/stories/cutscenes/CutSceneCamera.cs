@@ -28,6 +28,9 @@ static class CutSceneCamera
     public const float FieldOfView = 34;
 
     const float Nearer = .07f,
+        /// <summary>Degrees to which a swaying picture leans, and seconds of each swing.</summary>
+        Lean = 1.7f,
+        Swing = 1.9f,
         Step = 1 / 6f;
 
     /// <summary>Places and angles by time, as motions write them.</summary>
@@ -54,14 +57,14 @@ static class CutSceneCamera
                         {
                             Away = last.Away * (1 - Nearer * share),
                         };
-                Add(time, last);
+                Add(time, last, view.Sways ? Lean * MathF.Sin(MathF.Tau * (time - from) / Swing) : 0);
                 if (time >= end)
                     break;
             }
         }
         return (string.Join(", ", places), string.Join(", ", angles));
 
-        void Add(float time, Shot shot)
+        void Add(float time, Shot shot, float lean)
         {
             var at = shot.Place;
             var way = shot.Target - at;
@@ -69,7 +72,7 @@ static class CutSceneCamera
             yaw += MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - yaw, 360);
             var pitch = -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)) * 180 / MathF.PI;
             places.Add(SetMotion.Key(time, at.X, at.Y, at.Z));
-            angles.Add(SetMotion.Key(time, pitch, yaw, 0));
+            angles.Add(SetMotion.Key(time, pitch, yaw, lean));
         }
     }
 }

@@ -14,6 +14,9 @@ sealed record CutSceneModel(string Path, float Size, float Feet, bool IsAlive = 
         ["電車"] = new("Town/Train1", 18, 0),
         ["とびら"] = new("Sequence/Things/StoreDoor", 1, 0),
         ["しぶき"] = new("Sequence/Things/Drop", 1, 0),
+        ["ひらいたかさ"] = new("Live/Track/Objects/OpenUmbrella", 1, 0),
+        ["電車のまど"] = new("Sequence/Things/TrainWindows", 1, 0),
+        ["花びら"] = new("Sequence/Things/Petal", .1f, .05f),
     };
 
     /// <summary>All that may have a column, by the names that players read: enemies, what people hold in talks, gifts, and what only cut-scenes have.</summary>
@@ -52,7 +55,7 @@ sealed record CutSceneFigure(string Name, int Number, int Count, CutSceneModel M
     public string Rest => $"{Model.Path}:Idle";
 
     /// <summary>Where one of them is, as the scene's motion writes it.</summary>
-    public CutSceneThings.Pose At(CutScene scene, int copy, float time)
+    public SetMotion.Pose At(CutScene scene, int copy, float time)
     {
         var stand = scene.Ways[Name].At(time, scene.PlaceOf, late: Count > 1 ? copy / (Count - 1f) : 0);
         var size = stand.Size / Model.Size;

@@ -16,8 +16,6 @@ sealed class CutSceneRecipe(
     const string Set = "Set",
         GiftThrow = "MapStory_Common_0000_GiftChange_Loop";
 
-    const string TopMotions = $"{CutSceneTemplate.Top}:";
-
     /// <summary>Seconds between a cut and the first word after it.</summary>
     const float BeforeVoice = .2f;
 
@@ -60,14 +58,6 @@ sealed class CutSceneRecipe(
             Do("ActivationTrackBehaviour", ("targetObjectBinding", To(Set, "root/Camera"))),
             [(0, scene.Length, Do("ActivationClipBehaviour"))]
         );
-        // The top is worried until it opens.
-        score.Add(
-            Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(Set, "root/Top/Model"))),
-            scene
-                .Acts()
-                .Where(act => act.Name.StartsWith("top "))
-                .Select(act => Motion((act.From, act.Until, TopMotions + (act.Name == "top opens" ? "Death" : "Idle"))))
-        );
         foreach (var figure in scene.Figures.Where(one => one.Model.IsAlive))
         foreach (var name in figure.Objects)
             score.Add(
@@ -93,12 +83,6 @@ sealed class CutSceneRecipe(
             scene
                 .Rows.Where(row => row.Key != "")
                 .Select(row => (row.At, Do("EventKeyBehaviour", ("keyName", row.Key))))
-        );
-        score.AddKeys(
-            from act in scene.Acts()
-            where CutSceneThings.Sounds.ContainsKey(act.Name)
-            let sound = CutSceneThings.Sounds[act.Name]
-            select (act.From + sound.After, Do("PlaySoundEventKey", ("m_SoundId", (int)sound.Sound)))
         );
         return
         [
@@ -187,7 +171,6 @@ sealed class CutSceneRecipe(
                 .Where(one => !scene.IsThere(who, one.Rows))
                 .Select(one => (one.From, one.Until, Do("ActivationClipBehaviour", ("isActive", false))))
         );
-        AddEyes(scene, name, score);
         AddHands(scene, who, score);
         var track = Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(name)));
         if (!who.IsPerformer)
@@ -247,23 +230,6 @@ sealed class CutSceneRecipe(
                     .Select(one => (one.From, one.Until, Do("ActivationClipBehaviour")))
             );
         }
-    }
-
-    /// <summary>All who see the bouquet follow it with their eyes until it is gone.</summary>
-    static void AddEyes(CutScene scene, string name, CutSceneScore score)
-    {
-        var seen = scene
-            .Acts()
-            .Where(act => act.Name is "bouquet flies" or "bouquet vanishes")
-            .Select(act => (act.From, act.Name == "bouquet flies" ? act.Until : act.From + CutSceneThings.VanishTime))
-            .ToArray();
-        if (seen.Length > 0)
-            score.Add(
-                Do("EyeSightTrackBehaviour", ("eyesightBinding", To(name, SequenceActor.Eyes))),
-                seen.Select(time =>
-                    (time.From, time.Item2, Do("EyeSightClipBehaviour", ("targetBinding", To(Set, "root/Bouquet"))))
-                )
-            );
     }
 
     static (float, float, Dictionary<string, object>) Motion((float From, float Until, string Path) clip) =>

@@ -5,9 +5,6 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 /// <summary>The scene of a cut-scene: who plays and what else moves in it, the camera, and the words below. The place around them is a scene of its own.</summary>
 static class CutSceneTemplate
 {
-    public const string Top = "Map/Enemy/Kinds/001";
-    const string Bouquet = "Live/Track/Objects/3000001";
-
     /// <summary>The name by which the sequence finds somebody.</summary>
     public static string NameOf(StoryPerson who) => $"{who.Code}_{who.PellomaId}";
 
@@ -52,17 +49,6 @@ static class CutSceneTemplate
             text.Append(
                 $"    <Transform object=\"{name}\"><Copy of=\"{figure.Model.Path}\" object=\"Model\"{(figure.Model.IsAlive ? " with=\"Animator\"" : "")}/></Transform>\n"
             );
-        if (Array.Exists(scene.Rows, row => row.Act != ""))
-        {
-            text.Append(
-                $"    <Transform object=\"Top\"><Copy of=\"{Top}\" object=\"Model\" with=\"Animator\"/></Transform>\n"
-            );
-            text.Append(
-                $"    <Transform object=\"Bouquet\"><Copy of=\"{Bouquet}\" LocalPosition=\"0 -0.22 0\" LocalScale=\"0.42 0.42 0.42\" layer=\"Sequence\"/></Transform>\n"
-            );
-            for (var i = 0; i < CutSceneThings.PetalCount; i++)
-                text.Append($"    <Copy of=\"Sequence/Things/Petal\" object=\"Petal{i}\"/>\n");
-        }
         return text.Append("  </BindingHolder>\n</Scene>\n").ToString();
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 
-/// <summary>What a row's camera shows: `near ミカン`, `wide 9 -20`. `to` before it travels there, where others cut.</summary>
+/// <summary>What a row's camera shows: `near ミカン`, `wide 9 -20`. `to` before it travels there, where others cut; `swaying` rocks like a train.</summary>
 sealed class CutSceneView
 {
     /// <summary>From where one looks at a place: metres away, degrees to the side, and how far up for each metre away.</summary>
@@ -32,6 +32,7 @@ sealed class CutSceneView
     public string Text { get; }
 
     public bool Travels { get; }
+    public bool Sways { get; }
 
     /// <summary>`near` and `close` look at somebody or something.</summary>
     readonly string kind,
@@ -41,16 +42,13 @@ sealed class CutSceneView
     {
         Text = text;
         var words = new Queue<string>(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        if (words.TryPeek(out var first) && first == "to")
-        {
-            words.Dequeue();
-            Travels = true;
-        }
+        Sways = Take("swaying");
+        Travels = Take("to");
         kind = words.TryDequeue(out var shot) ? shot : "wide";
         if (kind is Near or Close)
         {
             whom = words.TryDequeue(out var name) ? name : "";
-            if (!names.Contains(whom) && CutSceneThings.Find(whom) is null)
+            if (!names.Contains(whom))
                 throw new FormatException($"where {(whom == "" ? "nobody" : whom)} has no column");
         }
         else if (kind == At && words.Count >= 3)
@@ -60,6 +58,8 @@ sealed class CutSceneView
         angle = [.. words.Select(Number)];
         if (angle.Length > 3)
             throw new FormatException("where metres, degrees and height are the last numbers");
+
+        bool Take(string word) => words.TryPeek(out var next) && next == word && words.TryDequeue(out _);
     }
 
     static float Number(string word) =>
@@ -83,27 +83,16 @@ sealed class CutSceneView
             return (target, new(4, 0, .06f));
         if (Shots.TryGetValue(kind, out var shot))
             return shot;
-        if (scene.Ways.ContainsKey(whom))
+        var face = scene.FaceOf(whom, time);
+        Vector3 seen = new(-face.X, face.Y, face.Z);
+        if (Array.Find(scene.Figures, one => one.Name == whom) is not null)
         {
-            var face = scene.FaceOf(whom, time);
-            Vector3 seen = new(-face.X, face.Y, face.Z);
-            if (Array.Find(scene.Figures, one => one.Name == whom) is not null)
-            {
-                var size = scene.Ways[whom].At(time).Size;
-                return (seen - new Vector3(0, .37f * size, 0), new(3.6f * size, side, .06f));
-            }
-            return kind == Near
-                ? (seen - new Vector3(0, lower, 0), new(2.9f, side, .03f))
-                // The robot at the lower edge, without its legs, since cut-scenes know only the first ones; the place is seen above it.
-                : (seen + new Vector3(0, .5f, 0), new(3.3f, side, .03f));
+            var size = scene.Ways[whom].At(time).Size;
+            return (seen - new Vector3(0, .37f * size, 0), new(3.6f * size, side, .06f));
         }
-        var (away, below) = whom switch
-        {
-            // whoever holds the petal looks over the words
-            "petal" => (2.3f, .42f),
-            "top" => (4.2f, lower),
-            _ => (3f, lower * .6f),
-        };
-        return (CutSceneThings.Find(whom)!.Value - new Vector3(0, below, 0), new(away, side, .1f));
+        return kind == Near
+            ? (seen - new Vector3(0, lower, 0), new(2.9f, side, .03f))
+            // The robot at the lower edge, without its legs, since cut-scenes know only the first ones; the place is seen above it.
+            : (seen + new Vector3(0, .5f, 0), new(3.3f, side, .03f));
     }
 }

@@ -31,6 +31,7 @@ sealed class CutSceneWay
         ["gone"] = [0],
         ["walks"] = [2],
         ["drifts"] = [2],
+        ["flies"] = [2],
         ["rises"] = [1],
         ["grows"] = [1],
         ["turns"] = [1],
@@ -156,7 +157,7 @@ sealed class CutSceneWay
             if (step.Word == "")
                 stand = mark;
             else if (stepsToo || step.Word is not ("walks" or "turns"))
-                stand = Do(step, stand with { IsThere = true, Hop = 0 }, share, find);
+                stand = Do(step, stand with { IsThere = true }, share, find);
         }
         return stand;
     }
@@ -182,6 +183,8 @@ sealed class CutSceneWay
                 };
             case "drifts":
                 return last with { Place = last.Place + way * eased };
+            case "flies":
+                return last with { Place = last.Place + way * share, Hop = way.Length() * share * (1 - share) };
             case "rises":
                 return last with { Place = last.Place with { Y = float.Lerp(last.Place.Y, numbers[0], eased) } };
             case "grows":
@@ -198,7 +201,7 @@ sealed class CutSceneWay
             case "turns":
                 return last with { Turn = Towards(last.Turn, numbers[0], eased) };
             case "spins":
-                return last with { Turn = last.Turn + 360 * numbers[0] * eased };
+                return last with { Turn = last.Turn + 360 * numbers[0] * share };
             case "hops":
                 return last with
                 {

@@ -6,6 +6,9 @@ namespace LocalServers.Assets.Recipes.Stories.CutScenes;
 /// <summary>One long motion of all that stands in a cut-scene: camera, light and things.</summary>
 static class SetMotion
 {
+    /// <summary>Where a thing is, how far it is turned in degrees, and by how much it is larger than its model.</summary>
+    public readonly record struct Pose(Vector3 Place, Vector3 Turn = default, float Size = 1);
+
     const float Step = 1 / 12f;
     const string Night = "night",
         Lit = "lamps";
@@ -67,29 +70,11 @@ static class SetMotion
         foreach (var figure in scene.Figures)
         foreach (var (copy, name) in figure.Objects.Index())
             Add(name, time => figure.At(scene, copy, time));
-        var acts = scene.Acts().ToArray();
-        if (!Array.Exists(acts, act => act.Name != ""))
-            return End();
-        AddThing("Top", CutSceneThings.TopAt);
-        AddThing("Bouquet", CutSceneThings.BouquetAt);
-        for (var i = 0; i < CutSceneThings.PetalCount; i++)
+        return text.Append("  </State>\n</States>\n").ToString();
+
+        void Add(string name, Func<float, Pose> course)
         {
-            var petal = i;
-            AddThing($"Petal{petal}", (act, time) => CutSceneThings.PetalAt(petal, act, time));
-        }
-        return End();
-
-        string End() => text.Append("  </State>\n</States>\n").ToString();
-
-        void AddThing(string name, Func<string, float, CutSceneThings.Pose> course) => Add(name, time =>
-            {
-                var act = Array.FindLast(acts, act => act.From <= time + .0001f);
-                return course(act.Name, time - act.From);
-            });
-
-        void Add(string name, Func<float, CutSceneThings.Pose> course)
-        {
-            List<(float Time, CutSceneThings.Pose Pose)> keys = [];
+            List<(float Time, Pose Pose)> keys = [];
             foreach (var row in scene.Rows)
             {
                 for (var time = row.At; time < row.Until - .01f; time += Step)
@@ -103,7 +88,7 @@ static class SetMotion
                         i == 0 || i == keys.Count - 1 || key.Pose != keys[i - 1].Pose || key.Pose != keys[i + 1].Pose
                 )
                 .ToArray();
-            string Line(Func<CutSceneThings.Pose, Vector3> value) =>
+            string Line(Func<Pose, Vector3> value) =>
                 string.Join(
                     ", ",
                     needed.Select(key => value(key.Pose) is var it ? Key(key.Time, it.X, it.Y, it.Z) : "")
