@@ -352,7 +352,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var place = Position;
         if (!IsOnWater && GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, place, out var ground))
             place.Y += Fall(ground.Y - place.Y);
-        m_PositionCommand.Position = IsInside ? place : m_Mgr.GoRound(place);
+        m_PositionCommand.Position = m_Mgr.GoRound(place);
         list.Add(m_PositionCommand);
         m_SlopSpeedController.ResetPoint();
         CurrentSpeed = 0;
