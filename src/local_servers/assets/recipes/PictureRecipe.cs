@@ -105,7 +105,7 @@ sealed class PictureRecipe : IRecipe
                 )
             ),
             ContentFile.Drawn($"{HomeLiveThumbnail.EndingThumb.AssetPath}.png", typeof(Photo), "", () =>
-                Poster.Live(Signs.Ended(), [], Kit.Ink)
+                Playbill.Live(0, [], null, Kit.Ink)
             ),
         ];
     }
@@ -289,25 +289,12 @@ sealed class PictureRecipe : IRecipe
         [
             .. content.Tables.Performers.Where(performer => live.PellomaIds.Contains(performer.PellomaId)),
         ];
-        ContentFile[] faces =
-        [
-            .. cast.Select(performer => Portrait(content, performer, "", Colour(performer.BgThemeColor))),
-        ];
         var colour = Colour(cast[live.Id % cast.Length].ThemeColor);
-        var data = string.Join(
-            ' ',
-            [live.Id.ToString(CultureInfo.InvariantCulture), colour.ToString("X"), .. faces.Select(face => face.Stamp)]
-        );
         return ContentFile.Drawn(
             $"{new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath}.png",
             typeof(Photo),
-            data,
-            () =>
-                Poster.Live(
-                    Signs.OfLive(live.Id) ?? Signs.Parcel(live.Id),
-                    [.. faces.Select(face => face.Read())],
-                    colour
-                )
+            $"{live.Id} {colour:X} {string.Join(' ', live.PellomaIds)} {ContentFile.SignOf(typeof(Solid))}",
+            () => Playbill.Live(live.Id, live.PellomaIds, Signs.OfLive(live.Id), colour)
         );
     }
 
