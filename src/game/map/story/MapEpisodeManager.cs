@@ -137,10 +137,15 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         var left = Distance(here, way.Destination);
         // Once the robot has come near the end, that counts until the part is over: the evening of its scene doesn't turn back into day.
         if (!way.Cleared)
-            OnWay = (way.MainEpisodeId, left < NearBy || before == (way.MainEpisodeId, true));
+            OnWay = (way.MainEpisodeId, left < NearBy && HasMetAll || before == (way.MainEpisodeId, true));
         m_EventManager.SetTargetDistance(left);
         m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));
     }
+
+    /// <summary>Those whom the last part asks to meet stand round its end, and can be met at any hour.</summary>
+    bool HasMetAll =>
+        MainEpisode is not { EpisodeNum: MainEpisode.NoDestinationEpisodeNum } last
+        || SaveData.I.Map.MetPellomaIds.Count >= last.PellomaIds.Length;
 
     static float Distance(LatLng from, LatLng to) => (float)Math.Sqrt(MapMathUtil.CalculateDistanceSqr(from, to));
 }
