@@ -104,7 +104,7 @@ public partial class MapDestinationManager
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapState.BaseEvent.UnFocus)]
     [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
     [EventHandler(MapFacilityManager.Event.Finish)]
     void ReturnBalloon() => EnableBalloon(m_PlayerListener.IsTerrainMap);
 
