@@ -24,7 +24,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     const int BallBefore = 700;
 
     /// <summary>In the drum balls are small; the one that is drawn can be seen from the last row.</summary>
-    const float DrawnSize = 2.5f;
+    const float DrawnSize = 2;
 
     /// <summary>By the rank of a card: the points in the live that bring it, and how many cells have a second number.</summary>
     static readonly (int Points, int Extra)[] Ranks = [(0, 0), (100, 1), (300, 2), (600, 4), (1200, 6)];
