@@ -64,7 +64,7 @@ public sealed class ServerHost : IDisposable
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         if (settings.MakesAhead)
         {
-            assets.MakeAhead();
+            assets.MakeAhead(game.StoryPart);
             Task.Run(game.Lives.RehearseAll);
         }
         var host = new ServerHost(web, game, servers);

@@ -472,7 +472,10 @@ public class EveningTests
                 ["5", "wide", "warm -", "wait"],
             ]
         );
-        var evening = new Playbill(-1, [show.Talk("", [1], 12_000, words => words)]);
+        var act = show.Talk("", [1], 12_000, words => words);
+        // Nothing else hangs over the stage until it is gone.
+        Assert.Equal(!there.Contains("Windows 0 "), act.IsSetAt(time));
+        var evening = new Playbill(-1, [act]);
         var now = Playbill.FirstTick + time;
         using var performance = new Performance(evening, new Guestbook(), now);
         var seen = performance

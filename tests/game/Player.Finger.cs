@@ -87,11 +87,7 @@ public sealed partial class Player
     {
         BringIntoSight(control);
         WaitFor(() => Reach.CanPress(control), $"a way to press {control.Object}");
-        var place = Reach.PlaceOf(control.Box);
-        engine.Touch(0, TouchPhase.Began, place);
-        Step();
-        engine.Touch(0, TouchPhase.Ended, place);
-        Step();
+        Touch(Reach.PlaceOf(control.Box));
     }
 
     /// <summary>Pulls the page on which it lies, as far as that goes. The finger stays at the page's edge, where it moves nothing else.</summary>
@@ -109,12 +105,7 @@ public sealed partial class Player
                 return;
             before = off;
             var way = new Vector2(0, Math.Clamp(off, -longest, longest));
-            engine.Touch(0, TouchPhase.Began, finger);
-            for (var i = 1; i <= 5; i++)
-            {
-                Step();
-                engine.Touch(0, TouchPhase.Moved, finger + way * i / 5);
-            }
+            Draw(finger, finger + way);
             // at rest, so that the page stays where it is
             Step(20);
             engine.Touch(0, TouchPhase.Ended, finger + way);
@@ -129,6 +120,17 @@ public sealed partial class Player
         Step();
         engine.Touch(0, TouchPhase.Ended, place);
         Step();
+    }
+
+    /// <summary>Puts a finger down and draws it over there, where it stays.</summary>
+    void Draw(Vector2 from, Vector2 to)
+    {
+        engine.Touch(0, TouchPhase.Began, from);
+        for (var i = 1; i <= 5; i++)
+        {
+            Step();
+            engine.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, i / 5f));
+        }
     }
 
     /// <summary>Puts a finger down, moves it by `way` and keeps it there for some frames.</summary>
@@ -212,14 +214,10 @@ public sealed partial class Player
             () =>
             {
                 var from = Reach.PlaceOf(area.Viewport);
-                engine.Touch(0, TouchPhase.Began, from);
-                for (var i = 1; i <= 5; i++)
-                {
-                    Step();
-                    engine.Touch(0, TouchPhase.Moved, from + new Vector2(0, 0.06f * i));
-                }
+                var to = from + new Vector2(0, 0.3f);
+                Draw(from, to);
                 Step();
-                engine.Touch(0, TouchPhase.Ended, from + new Vector2(0, 0.3f));
+                engine.Touch(0, TouchPhase.Ended, to);
                 Step();
                 return area.Place.Y <= 0.001f;
             },
@@ -231,12 +229,7 @@ public sealed partial class Player
     {
         var from = Reach.PlaceOf(box);
         var to = from + ShareOf(box, way);
-        engine.Touch(0, TouchPhase.Began, from);
-        for (var i = 1; i <= 5; i++)
-        {
-            Step();
-            engine.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, i / 5f));
-        }
+        Draw(from, to);
         meanwhile();
         engine.Touch(0, TouchPhase.Ended, to);
         Step();

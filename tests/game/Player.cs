@@ -217,7 +217,7 @@ public sealed partial class Player : IDisposable
 
     /// <summary>
     /// Log entries that aren't errors. A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
-    /// And a menu that opens over the words about a find ends them early.
+    /// A menu that opens over the words about a find ends them early, and the way to the title breaks off what still loads.
     /// </summary>
     static readonly string[] s_Harmless =
     [
@@ -227,6 +227,7 @@ public sealed partial class Player : IDisposable
         "force hide downloading",
         "限界時間",
         "never came",
+        "Abort Download Request",
     ];
 
     void Hear(LogKind kind, string text, string details)

@@ -252,6 +252,27 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(2, kinds.Count);
     }
 
+    /// <summary>Whoever has won so often before there was a row finds it too.</summary>
+    [Fact]
+    public void The_last_whom_the_story_counts_wait_in_a_row_where_it_leads()
+    {
+        var part = Array.Find(host.Game.Master.Story, part => part.Episode.IsClearBattleCount)!.Episode;
+        Story.BeginAt(host.Game.Store, Call().UserId, part.MainEpisodeId);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part.MainEpisodeId } });
+        SpawnLocation? Row() => Array.Find(AroundUser(), at => at.IsAwaited);
+
+        Deeds.Report(Call(), Deed.Defeat, part.BattleNum - 4);
+        Assert.Null(Row());
+        Deeds.Report(Call(), Deed.Defeat, 1);
+        var row = Row()!;
+        Assert.Equal(Story.Goal(Call()), row.LatLng);
+        var fought = Begin(row)!;
+        Assert.Equal(3, fought.Length);
+        Assert.Equal(part.BattleNum, Win(row, fought)!.BattleNum);
+        Assert.Null(Row());
+        Assert.NotNull(game.Send(new EpisodeEndApi { Param = { MainEpisodeId = part.MainEpisodeId } }));
+    }
+
     /// <summary>Its bosses are everybody's, but each player beats them once.</summary>
     [Fact]
     public void The_boss_of_a_passing_dungeon_is_beaten_once_before_the_others()

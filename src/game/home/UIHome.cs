@@ -139,17 +139,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     void ShowStory(string[] pictures)
     {
         foreach (var path in pictures)
-        {
-            var picture = m_StoryThumbPrefab.Copy(m_StoryThumbRoot).GetInChildren<ImageBundleHelper>()!;
-            // Places are upright, faces square: both fill the frame. Of a place the lower part shows, where more is than sky.
-            picture.Image.Box.Pivot = new Vector2(.5f, .2f);
-            picture.SetOnLoadedAction(() =>
-            {
-                var size = picture.Image.Sprite!.Rect;
-                picture.Object.Get<AspectBox>()!.Ratio = size.Width / size.Height;
-            });
-            picture.Load(path);
-        }
+            m_StoryThumbPrefab.Copy(m_StoryThumbRoot).GetInChildren<ImageBundleHelper>()!.Load(path);
     }
 
     [EventHandler(ReceiveEvent.PushLive)]

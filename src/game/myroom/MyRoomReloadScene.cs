@@ -9,8 +9,7 @@ public class MyRoomReloadScene : ReloadScene<MyRoomScene, MyRoomScene.SceneParam
         var config = MyRoomScene.CreateTransitionConfig(
             MyRoomScene.IsHomeState(MyRoomScene.GetStartState(Param)),
             null,
-            // The room that begins anew has no gate of its own.
-            () => (AppGameSceneManager.Instance?.GetCurrentScene() as MyRoomScene)?.LetNewsCome()
+            null
         );
         config.Skip = true;
         return config;

@@ -62,10 +62,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     protected override AudioSettingMode GetAudioMode() => AudioSettingMode.OutGame;
 
     public override SceneTransitionConfig? GetSceneTransitionConfig() =>
-        CreateTransitionConfig(IsHomeState(GetStartState(Param)), null, LetNewsCome);
-
-    /// <summary>Lets notices appear. Called once the gate has opened.</summary>
-    internal void LetNewsCome() => m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+        CreateTransitionConfig(IsHomeState(GetStartState(Param)), null, null);
 
     protected override IEnumerator OnPrepareImpl(GameScene? previousScene)
     {
@@ -89,7 +86,6 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         yield return MyRoomEffectManager.I.Setup();
 
         OutGameUIManager.Create(this, m_dispatcher);
-        m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         if (m_OtherUserId is null)
         {
             yield return MyRoomAvatarManager.I.Setup();
@@ -277,12 +273,8 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         };
     }
 
-    /// <summary>The process runs while the gate is closed. A notice that comes meanwhile waits until it has opened.</summary>
-    public void PlayTransition(IEnumerator process)
-    {
-        m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-        Run(PassGate(CreateTransition(null, LetNewsCome), process));
-    }
+    /// <summary>The process runs while the gate is closed.</summary>
+    public void PlayTransition(IEnumerator process) => Run(PassGate(CreateTransition(null, null), process));
 
     public void StartOutInTransition(Action onOut) => Run(PassGate(CreateTransition(onOut, null), null));
 

@@ -45,8 +45,8 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         packer.MakeAll();
     }
 
-    /// <summary>Makes all missing bundles in the background, in the order in which a player meets them.</summary>
-    public void MakeAhead() => workshop?.Begin();
+    /// <summary>Makes all missing bundles in the background, in the order in which a player meets them who is in this part of the story.</summary>
+    public void MakeAhead(int storyPart) => workshop?.Begin(storyPart);
 
     public void Start(IEndpointRouteBuilder routes)
     {

@@ -18,6 +18,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     readonly Shelf shelf = new(packedFolder);
     Dictionary<string, Parcel> later = [];
     Dictionary<string, string> stamps = [];
+    PackedBundle[] all = [];
 
     /// <summary>How many bundles were packed and how many there are, while it works.</summary>
     public event Action<int, int>? Progress;
@@ -44,11 +45,13 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         // Most starts find everything ready, and then none waits for others.
         if (!Array.TrueForAll(wanted, parcel => IsReady(parcel, packed)))
             packed = PackChanged(wanted);
-        return new ManifestWriter([
+        all =
+        [
             .. wanted
                 .Select(parcel => packed.GetValueOrDefault(parcel.Stamp) ?? Announce(parcel))
                 .OrderBy(bundle => bundle.Name, StringComparer.Ordinal),
-        ]).Write(Path.Combine(packedFolder, "a"));
+        ];
+        return new ManifestWriter(all).Write(Path.Combine(packedFolder, "a"));
     }
 
     /// <summary>Returns all bundles that are packed now, by their stamps.</summary>
@@ -103,6 +106,12 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         var (bundle, bytes) = Wrap(later[name]);
         shelf.Add(bundle, bytes);
     }
+
+    /// <summary>The bundles that those refer to whose names begin so, as far as they have the name of a path.</summary>
+    public IEnumerable<string> NeededBy(string bundles) =>
+        all.Where(bundle => bundle.Name.StartsWith(bundles, StringComparison.Ordinal))
+            .SelectMany(bundle => bundle.References)
+            .Select(BundleNameConversion.ToBundleName);
 
     /// <summary>Where a bundle of this content lies, once it is made. Null when the content has no such bundle.</summary>
     public string? Find(string name) => stamps.TryGetValue(name, out var stamp) ? shelf.Find(name, stamp) : null;

@@ -119,6 +119,12 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     public void Dispose() => Store.Dispose();
 
+    /// <summary>The part of the story in which whoever plays here is now.</summary>
+    public int StoryPart =>
+        settings.StoryPart
+        ?? (Accounts.Home is { } user ? Store.Find<UserMainEpisode>(user)?.MainEpisodeId : null)
+        ?? 1;
+
     /// <summary>Signs in who plays in this folder, also when his token was lost. No token comes back for a newcomer: the game begins with its opening.</summary>
     public string SignInOwnPlayer(string token) => Store.Together(() => Accounts.RenewOwnToken(token));
 

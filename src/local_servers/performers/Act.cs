@@ -60,6 +60,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// <summary>From when on all light sticks shine in the colour of the song, and from when on each in its own.</summary>
     public IReadOnlyList<(int At, bool AreOne)> Lights { get; init; } = [];
 
+    /// <summary>Whether something stands on the stage at a time.</summary>
+    public Func<int, bool> IsSetAt { get; init; } = _ => false;
+
     /// <summary>The game that is played in it, or null.</summary>
     public GameHost? Game { get; init; }
 

@@ -122,6 +122,7 @@ sealed class ShowTable
             if (BeatOf(row, sheet.BeatsPerBar, beats) > beats)
                 throw Error(row, $"{song.Title} has no more than {beats / sheet.BeatsPerBar} bars");
         Play(cast, sheet.BeatsPerBar, beats, Playbill.Singers);
+        var things = Things(cast, TimeOf, (int)(sheet.Beats[^1] * 1000));
         return new Act(name, song.Title, (int)(sheet.Beats[^1] * 1000), cast)
         {
             Song = sheet,
@@ -140,7 +141,8 @@ sealed class ShowTable
                 );
             },
             Camera = Shots(cast, TimeOf),
-            Cues = Things(cast, TimeOf, (int)(sheet.Beats[^1] * 1000)),
+            Cues = things.Cues,
+            IsSetAt = things.IsSetAt,
             Lights = [.. rows.Select((row, i) => (TimeOf(i), row[2].Split(' ')[0] == Gold))],
         };
     }
@@ -166,6 +168,7 @@ sealed class ShowTable
                 [.. spoken.Select(line => new TalkVoices.Spoken(line.At, line.PellomaId, read(line.Words)))]
             )
         );
+        var things = Things(cast, TimeOf, length);
         return new Act(name, title, length, cast)
         {
             Prepare = () => voices.Value.Sound(),
@@ -182,7 +185,8 @@ sealed class ShowTable
                 );
             },
             Camera = Shots(cast, TimeOf),
-            Cues = Things(cast, TimeOf, length),
+            Cues = things.Cues,
+            IsSetAt = things.IsSetAt,
             Lines = [.. spoken.Select(line => line with { Words = Shown(line.Words) })],
         };
     }
@@ -273,8 +277,8 @@ sealed class ShowTable
     Vector3[] MarksOf(int[] cast) =>
         [.. MarksFor(cast).Take(cast.Length).Select(mark => Podium.Raise(mark, cast.Length))];
 
-    Func<int, IEnumerable<Cue>> Things(int[] cast, Func<int, int> timeOf, int length) =>
-        new StageTable(rows.Select((row, i) => (timeOf(i), row[2])), cast, length).Cues;
+    StageTable Things(int[] cast, Func<int, int> timeOf, int length) =>
+        new(rows.Select((row, i) => (timeOf(i), row[2])), cast, length);
 
     int FirstSide(int[] cast) => cast[0] + name.Length;
 

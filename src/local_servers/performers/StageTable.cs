@@ -73,9 +73,18 @@ sealed class StageTable
         return null;
     }
 
+    /// <summary>Whether something stands on the stage at this time, which nothing else should hide.</summary>
+    public bool IsSetAt(int time) =>
+        Array.Exists(things, stays =>
+            stays[0].Thing is { Holder: 0, Name: var name }
+            && !IsPicture(name)
+            && Array.Exists(stays, stay => stay.From <= time && time < stay.Until)
+        );
+
     /// <summary>Whether this brings or takes a picture on the round screen.</summary>
-    public static bool IsPicture(Cue cue) =>
-        cue.Info() is InstrumentTrackInfo thing && thing.ObjID.StartsWith("Screen/", StringComparison.Ordinal);
+    public static bool IsPicture(Cue cue) => cue.Info() is InstrumentTrackInfo thing && IsPicture(thing.ObjID);
+
+    static bool IsPicture(string thing) => thing.StartsWith("Screen/", StringComparison.Ordinal);
 
     static string[] WordsOf(string cell) => [.. cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)];
 

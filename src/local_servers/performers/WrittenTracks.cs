@@ -245,7 +245,8 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
             return;
         var places = playbill.VenueAt(tick).HasBoard ? s_PlacesBelowBoard : Places;
         track.Record(HeldThing.Standing(places[place - 1], 1), tick);
-        var isAway = playbill.At(tick).Act.Game is not null || HasTitle(tick);
+        var (act, time) = playbill.At(tick);
+        var isAway = act.Game is not null || act.IsSetAt(time) || act.IsSetAt(time + Interval) || HasTitle(tick);
         var fan = isAway ? null : guests.FansUntil(tick).ElementAtOrDefault(place - 1);
         if (fan?.UserId != shown || since == 0)
         {

@@ -56,7 +56,8 @@ sealed class StoryPart
         Episode.PellomaId = Episode.PellomaIds.FirstOrDefault();
         // "battle" where the part before has led already.
         Episode.HasMovePart = row["begins"] == "";
-        Episode.BattleType = BattleType.Normal;
+        // Where victories count, the last ones come in a row.
+        Episode.BattleType = Episode.IsClearBattleCount ? BattleType.Continuous : BattleType.Normal;
         Episode.KizunaPoint = BondPoints;
         Episode.IsBossEpisode = Episode.ClearConditionType == ClearConditionType.DefeatBoss;
         if (row["gift"] != "")

@@ -63,11 +63,11 @@ sealed partial class Diorama
                 Vector3.Dot(at - middle, sun) + 4000
             );
 
-        public SKBitmap Develop()
+        public SKBitmap Develop(int top, int bottom)
         {
             var pixels = new byte[Width * Height * 4];
             var shine = new byte[Width * Height * 4];
-            Parallel.For(0, Height, y =>
+            Parallel.For(top, bottom, y =>
             {
                 for (var x = 0; x < Width; x++)
                     Expose(x, y, pixels, shine);

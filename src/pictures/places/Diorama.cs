@@ -81,10 +81,8 @@ sealed partial class Diorama(Hour begin)
     }
 
     /// <summary>Adds one of the things that `src/figures` has in metres: the stage and what belongs to it.</summary>
-    public Diorama Figure(string name, float x, float y, float z, float size)
-    {
-        return Add(known.GetOrAdd(name, _ => new(() => Figures.Places.Find(name))).Value, Placed(x, y, z, 0, size));
-    }
+    public Diorama Figure(string name, float x, float y, float z, float size, Func<Paint, Paint>? painted = null) =>
+        Add(known.GetOrAdd(name, _ => new(() => Figures.Places.Find(name))).Value, Placed(x, y, z, 0, size), painted);
 
     public Diorama Toy(float x, float y, float z, Action<Toy> build, float turn = 0, float size = 1)
     {
@@ -223,7 +221,8 @@ sealed partial class Diorama(Hour begin)
         * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
         * Matrix4x4.CreateTranslation(x, y, z);
 
-    public SKBitmap Draw() => new Shot(this).Develop();
+    /// <summary>Who needs only a part of the height gets it sooner: the rest stays empty.</summary>
+    public SKBitmap Draw(int top = 0, int bottom = Height) => new Shot(this).Develop(top, bottom);
 
     public byte[] Jpeg()
     {

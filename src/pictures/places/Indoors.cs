@@ -305,7 +305,8 @@ static class Indoors
     /// <summary>Wide enough for people who stand before the picture.</summary>
     public static void Stage(Diorama place) => Stage(place, 1.55f);
 
-    public static void Stage(Diorama place, float width)
+    /// <summary>`paint` gives the round screen colours of its own.</summary>
+    public static void Stage(Diorama place, float width, Func<Paint, Paint>? paint = null)
     {
         place.Hour = place.Hour with
         {
@@ -324,8 +325,7 @@ static class Indoors
         const float size = 23;
         place.Ground(0x3B3180, y: -6.9f * width);
         place.Figure("stage", 0, 0, -84, size * width);
-        foreach (var name in (string[])["screen", "theatre"])
-            place.Figure(name, 0, 0, -84, size);
+        place.Figure("screen", 0, 0, -84, size, paint).Figure("theatre", 0, 0, -84, size);
         for (var k = 0; k < 2; k++)
             place.Light(k * 40 - 20, 46, -70, k == 0 ? 0xFFD9A0u : 0xFFC0D0u, 90, .6f);
     }

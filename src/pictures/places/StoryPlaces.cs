@@ -71,13 +71,7 @@ static class StoryPlaces
 
     /// <summary>The path of a place's picture at an hour, such as "駅前" and "evening". A place without that hour has its first one instead.</summary>
     public static string? Find(string word, string hour) =>
-        Array.Find(places, place => place.Word == word) is { } place
-            ? PathOf(
-                place,
-                Array.Find(place.Hours, known => known.Name.Equals(hour, StringComparison.OrdinalIgnoreCase))
-                    ?? place.Hours[0]
-            )
-            : null;
+        Array.Find(places, place => place.Word == word) is { } place ? PathOf(place, HourOf(place, hour)) : null;
 
     public static IEnumerable<(string Path, Func<byte[]> Draw)> All() =>
         from place in places
@@ -101,6 +95,18 @@ static class StoryPlaces
         );
 
     static string PathOf(Place place, Hour hour) => $"Story/Places/{place.Name}{hour.Name}";
+
+    /// <summary>A place without its people, for whoever adds some.</summary>
+    public static Diorama Build(string word, string hour)
+    {
+        var place = Array.Find(places, place => place.Word == word)!;
+        var diorama = new Diorama(HourOf(place, hour));
+        place.Build(diorama);
+        return diorama;
+    }
+
+    static Hour HourOf(Place place, string hour) =>
+        Array.Find(place.Hours, known => known.Name.Equals(hour, StringComparison.OrdinalIgnoreCase)) ?? place.Hours[0];
 
     static byte[] Draw(Action<Diorama> build, Hour hour)
     {

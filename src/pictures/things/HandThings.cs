@@ -45,6 +45,13 @@ static class HandThings
             ],
         ["Handkerchief"] = () =>
             [Plate(White, .006f, (0, 0), (.1f, -.12f), (0, -.22f), (-.1f, -.12f)), Heart(Pink, .025f, .008f, 0, -.12f)],
+        ["WateringCan"] = () =>
+            [
+                Can(Sky, .085f, .07f, 0, -.08f),
+                Rod(Sky, .014f, .07f, -.12f, 0, .2f, .02f, 0),
+                Cone(Sky, .014f, .04f, .02f).Turn(z: -50).At(.215f, .035f),
+                Line(Blue, .01f, (-.08f, -.12f, 0), (-.14f, -.06f, 0), (-.1f, .01f, 0), (0, .02f, 0), (.06f, -.01f, 0)),
+            ],
         ["Candy"] = () =>
             [
                 Ball(Orange, .05f, 0, .05f).Shiny(),

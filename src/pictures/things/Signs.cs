@@ -38,10 +38,6 @@ static class Signs
             _ => null,
         };
 
-    /// <summary>A live that is over: the stage is dark.</summary>
-    public static Part[] Ended() =>
-        [.. Furniture.Of(1000021)!, Star(Yellow, .16f, .04f, .65f, .75f), Star(Yellow, .1f, .04f, .8f, .2f)];
-
     /// <summary>Signs by the numbers of the map's campaigns: each has its thing and an arrow up.</summary>
     public static Part[] OfBoost(int type) =>
         [

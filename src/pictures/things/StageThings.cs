@@ -231,7 +231,115 @@ static class StageThings
                 Rod(Green, .02f, -.06f, .1f, .016f, -.22f, .2f, .016f),
                 Rod(Green, .02f, .06f, .1f, .016f, .22f, .16f, .016f),
             ],
+        // Three shadows that stand too close for one to be told from another.
+        ["SixLegs"] = () =>
+            [
+                Box(White, .34f, .34f, .015f),
+                Egg(Shadow, .2f, .1f, .01f, 0, -.02f, .014f),
+                .. Many(3, i => [Egg(Shadow, .075f, .07f, .01f, .12f * i - .12f, .1f + i % 2 * .05f, .014f)]),
+                .. Many(6, i =>
+                    [Rod(Shadow, .018f, .06f * i - .15f, -.08f, .014f, .08f * i - .2f, -.25f - i % 2 * .02f, .014f)]
+                ),
+                Heart(Pink, .035f, .008f, .22f, .24f, .014f),
+            ],
+        // What a teacher draws beside a good answer.
+        ["FlowerMark"] = () =>
+            [
+                Line(Red, .008f, [.. Enumerable.Range(0, 17).Select(i => Around(.008f + .0028f * i, 45 * i))]),
+                .. Wheel(8, _ => Ring(Red, .02f, .007f, 0, .072f)),
+            ],
+        // A window over the street, in which it has snowed.
+        ["StreetWindow"] = () =>
+            [
+                Box(Blue, .56f, .38f, .01f, 0, 1.12f, -.12f),
+                .. Many(5, i =>
+                    [
+                        Box(Violet, .09f, .12f + i % 2 * .05f, .02f, .22f * i - .44f, .95f, -.09f),
+                        Box(Yellow, .025f, .03f, .008f, .22f * i - .44f, 1f, -.067f).Glowing(),
+                    ]
+                ),
+                .. Many(2, i =>
+                    [
+                        Box(White, .62f, .035f, .06f, 0, .74f + .76f * i),
+                        Box(White, .035f, .38f, .06f, 1.18f * i - .59f, 1.12f),
+                        Rod(White, .025f, 1.1f * i - .55f, 0, 0, 1.1f * i - .55f, .74f, 0),
+                    ]
+                ),
+                Box(White, .68f, .02f, .1f, 0, .7f, .04f),
+            ],
+        ["StreetSnow"] = () =>
+            [
+                Box(White, .55f, .035f, .08f, 0, .8f, -.02f),
+                .. Many(7, i => [Egg(White, .1f, .05f + i * 3 % 4 * .012f, .07f, .16f * i - .48f, .83f, -.02f)]),
+            ],
+        // A railway over the heads, from one end to the other.
+        ["RailLine"] = () =>
+            [
+                Rod(Wood, .03f, -1.35f, 0, 0, -1.35f, 1.72f, 0),
+                Rod(Wood, .03f, 1.35f, 0, 0, 1.35f, 1.72f, 0),
+                Box(Ink, 1.35f, .015f, .05f, 0, 1.6f),
+                .. Many(2, i => [Box(Red, .03f, .08f, .07f, 2.6f * i - 1.3f, 1.7f)]),
+            ],
+        // Its front is its back.
+        ["ToyTrain"] = () =>
+            [
+                Box(Green, .3f, .075f, .075f, 0, .12f, 0, .03f),
+                Box(Cream, .302f, .018f, .077f, 0, .1f),
+                .. Row(5, i => Box(Sky, .035f, .028f, .077f, .11f * i - .22f, .155f)),
+                .. Many(2, i => [Ball(Yellow, .02f, .6f * i - .3f, .1f).Glowing()]),
+                .. Many(4, i => [Disc(Ink, .03f, .08f, .14f * i - .21f, .03f)]),
+            ],
+        ["ToyDriver"] = () =>
+            [
+                Egg(Ink, .035f, .04f, .035f, 0, .03f),
+                Ball(0xF6D5B5, .042f, 0, .095f),
+                Can(Ink, .044f, .014f, 0, .125f),
+                Ball(Ink, .006f, -.014f, .095f, .041f),
+                Ball(Ink, .006f, .014f, .095f, .041f),
+            ],
+        // An open book on a stand, and one of its pages, which turns about the middle.
+        ["OpenBook"] = () =>
+            [
+                Rod(Wood, .025f, 0, 0, -.05f, 0, .85f, -.05f),
+                Can(Wood, .2f, .02f, 0, .02f, -.05f),
+                Box(Blue, .38f, .26f, .015f, 0, 1.1f, -.02f),
+                Box(Wood, .3f, .02f, .05f, 0, .83f, .01f),
+                .. Many(2, i =>
+                    [Box(Cream, .17f, .235f, .015f, .36f * i - .18f, 1.1f), .. Written(.36f * i - .18f, 1.1f, .016f)]
+                ),
+            ],
+        ["BookPage"] = () =>
+            [Box(White, .17f, .235f, .003f, .18f), .. Written(.18f, 0, .003f), .. Written(.18f, 0, -.003f)],
+        ["Petal"] = () => [Heart(Pink, .045f, .006f)],
+        // All that one might need, should it come to that.
+        ["HugeBag"] = () =>
+            [
+                Box(Dark, .42f, .5f, .22f, 0, .55f, 0, .16f),
+                Box(Straw, .3f, .16f, .05f, 0, .4f, .2f),
+                .. Many(2, i => [Box(Wood, .035f, .51f, .235f, .44f * i - .22f, .55f)]),
+                Line(Wood, .025f, (-.14f, 1.03f, 0), (-.1f, 1.16f, 0), (.1f, 1.16f, 0), (.14f, 1.03f, 0)),
+                Rod(Wood, .018f, .3f, .95f, .05f, .42f, 1.35f, .05f),
+                Line(Wood, .018f, (.42f, 1.35f, .05f), (.45f, 1.43f, .05f), (.52f, 1.4f, .05f)),
+                Egg(Red, .07f, .1f, .04f, -.3f, 1.1f, .04f),
+                Egg(Red, .03f, .05f, .035f, -.22f, 1.07f, .05f),
+                Can(White, .04f, .16f, -.12f, 1.1f, -.08f),
+            ],
+        // A heart that can be heard, on its stand.
+        ["HeartPole"] = () => [Can(Ink, .16f, .02f, 0, .02f), Rod(Ink, .02f, 0, 0, 0, 0, 1.1f, 0)],
+        ["BigHeart"] = () => [Heart(Red, .26f, .06f).Glowing(.4f)],
     };
+
+    const uint Shadow = 0x5A5678;
+
+    static (float, float, float) Around(float radius, float degrees)
+    {
+        var (y, x) = MathF.SinCos(degrees * MathF.PI / 180);
+        return (radius * x, radius * y, 0);
+    }
+
+    /// <summary>Lines of a page that can't be read from a seat.</summary>
+    static Part[] Written(float x, float y, float z) =>
+        Row(6, i => Box(Grey, i == 5 ? .07f : .13f, .008f, .002f, x, y + .15f - .06f * i, z));
 
     /// <summary>It hangs from its upper edge.</summary>
     public static Part[] Sock(uint colour) =>

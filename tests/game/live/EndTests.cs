@@ -16,7 +16,7 @@ public sealed class EndTests() : PlayedTests(part: 7)
         game.Lives.Acts = "ToyBox FarewellMikan";
         var begin = game.Clock.Now.Date.AddDays(1).AddHours(20);
         var length = game.Programme.Current(begin).OnAirScheduleEndAt!.Value - begin;
-        VisitTests.Enter(player, game.Lives.Acts, (int)length.TotalSeconds - 15);
+        VisitTests.Enter(player, game.Lives.Acts, (int)length.TotalSeconds - 25);
         player.AssertReads<UILiveAnnouncement>("町へ行く", "OK");
         player.Tap("OK");
         player.WaitFor(() => player.Sees("おつかれさまでした"), "the goodbye");

@@ -640,7 +640,9 @@ public sealed class VisitTests
     {
         player.Servers.Game.Lives.Acts = acts;
         var clock = player.Servers.Game.Clock;
-        clock.Now = clock.Now.Date.AddDays(1).AddHours(20).AddSeconds(seconds);
+        isThere ??= Player.IsIn<LiveScene>;
+        // Time stands until he is at the door: a busy machine may need longer for the way than some lives still last.
+        clock.StandAt(clock.Now.Date.AddDays(1).AddHours(20).AddSeconds(seconds));
         player.Tap("ライブ");
         player.Tap("見る");
         player.KeepsTime = true;
@@ -650,10 +652,12 @@ public sealed class VisitTests
                 // some evenings cost something, and ask once more
                 foreach (var answer in (string[])["見る", "はい"])
                     player.TryTap(answer);
-                return (isThere ?? Player.IsIn<LiveScene>)();
+                return SceneObject.FindAny<LiveUIController>() is not null || isThere();
             },
-            "the live"
+            "the live's door"
         );
+        clock.Now = clock.Now;
+        player.WaitFor(isThere, "the live");
     }
 
     /// <summary>Enters a live in which a performer soon calls him to this game. Her device may need longer on a busy machine: she calls between two acts, and the next ones are short.</summary>

@@ -87,6 +87,23 @@ public sealed class DungeonTests : PlayedTests
         }
         player.Step(300);
         Assert.Null(Inside);
+
+        // It comes up again where he walks.
+        var data = SceneObject.FindAll<MapDungeon>().MinBy(one => Vector3.Distance(one.Transform.Position, gate))!.Data;
+        var hours = (data.AppearStartAt, data.AppearEndAt);
+        (data.AppearStartAt, data.AppearEndAt) = (
+            TimeManager.I.CurrentTime.AddHours(2),
+            TimeManager.I.CurrentTime.AddHours(3)
+        );
+        player.Step(60);
+        Map.PlayerManager.SetPlayerPosition(gate + new Vector3(1.5f, 0, 0), false, false);
+        (data.AppearStartAt, data.AppearEndAt) = hours;
+        for (var i = 0; i < 10; i++)
+        {
+            player.Hold(stick.Box, new Vector2(0, i % 2 == 0 ? 12 : -12) - stick.CurrentPos);
+            player.Step(6);
+        }
+        Assert.Null(Inside);
         player.LetGo();
         player.AssertNoErrors();
 
@@ -159,6 +176,8 @@ public sealed class DungeonTests : PlayedTests
             "the treasure"
         );
         player.Step(120);
+        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First().Transform.Position;
+        Assert.True(Vector3.Distance(box, Map.PlayerManager.PlayerPos) > 1.6f, "the robot stands in the box");
         OpenTreasure();
         player.WaitFor(() => Inside is null, "the way out");
         // The dungeon lies beneath a station, to which another quest leads.

@@ -614,7 +614,7 @@ public sealed partial class StoryTests : IDisposable
     {
         var canvas = SceneObject.FindAny<Canvas>()!;
         var balloon = BuiltIn.Load<UIEventMoveTalk>(UIEventMoveTalk.AssetPath)!.Copy(canvas.Transform);
-        var line = new MoveTalk { Chara = "fumi", Message = "いち" };
+        var line = new MoveTalk { Chara = "fumi", Message = "いち、に、さん" };
         line.Setup(balloon, isPaused: false);
         balloon.Run(line.Run());
         WaitForLine("いち");
@@ -630,7 +630,13 @@ public sealed partial class StoryTests : IDisposable
         Hide(false);
         player.Step();
         Assert.True(player.Sees("いち"));
-        player.WaitFor(() => !player.Sees("いち"), "the balloon's end");
+        // Most of it has been read by now: it doesn't come again.
+        player.Step(40);
+        Hide(true);
+        player.Step(30);
+        Hide(false);
+        player.Step();
+        Assert.False(player.Sees("いち"));
 
         player.AssertNoErrors();
     }

@@ -74,7 +74,7 @@ public partial class MapCameraManager
     [EventHandler(MapPlayerTent.Event.SwitchCamera)]
     void OnShowTent(MapPlayerTent.CameraParam param)
     {
-        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = false;
+        m_Input.IsTerrainHitEnabled = false;
         PushPose();
         var back = (m_MainCamera.Transform.Position - param.TentPos).XZ().Unit();
         Glide(
@@ -86,7 +86,7 @@ public partial class MapCameraManager
     [EventHandler(MapPlayerTent.Event.End)]
     void OnTentEnd()
     {
-        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = true;
+        m_Input.IsTerrainHitEnabled = true;
         PopPoses(0);
     }
 

@@ -105,7 +105,7 @@ public partial class MapCameraManager
     {
         m_MainCamera.Layers &= ~(1 << (int)Layer.Player);
         SoftenBehind(Vector3.Distance(pose.CameraFocusPos, pose.CameraLookPos));
-        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = false;
+        m_Input.IsTerrainHitEnabled = false;
         PushPose();
         Glide(pose.CameraFocusPos, pose.CameraLookPos);
     }
@@ -115,7 +115,7 @@ public partial class MapCameraManager
     {
         m_MainCamera.Layers |= 1 << (int)Layer.Player;
         m_BaseProfile!.ResetLayer(m_CloseUpProfile);
-        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = true;
+        m_Input.IsTerrainHitEnabled = true;
         PopPose();
     }
 

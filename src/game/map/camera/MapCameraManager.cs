@@ -244,9 +244,6 @@ public partial class MapCameraManager : Component
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]
     void CameraAutoRotate(float angleY) => m_Input.AutoRotate(m_MainCamera, angleY);
 
-    [EventHandler(ReceiveEvent.EnableUpdate)]
-    void EnableUpdate(bool isEnable) => m_Input.IsUpdateEnabled = isEnable;
-
     [EventHandler(MapPlayerManager.Event.EndSetUp)]
     void EndSetUpChara() => m_Input.IsTerrainHitEnabled = true;
 }

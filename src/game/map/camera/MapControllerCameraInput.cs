@@ -31,7 +31,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 
     /// <summary>Seconds between two checks for a giant, so that gaps between the houses that the robot passes don't move the camera.</summary>
     const float GiantLookSeconds = 1.5f;
-    static readonly Vector3 GiantPos = new(0, 5, -24);
+    static readonly Vector3 GiantPos = new(0, 4.2f, -24);
 
     /// <summary>Cosine of the angle within which a giant counts as ahead.</summary>
     const float GiantCosine = 0.85f;
@@ -72,7 +72,6 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 
     /// <summary>While it is set the player can't move the camera.</summary>
     public bool IsBlocked { get; set; }
-    public bool IsUpdateEnabled { get; set; }
 
     /// <summary>True while hills lift the camera.</summary>
     public bool IsTerrainHitEnabled { get; set; }
@@ -108,7 +107,6 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_Distance = new(camera.Transform);
         AngleY = angleY;
         ForceUpdate(camera);
-        IsUpdateEnabled = true;
     }
 
     public void Init() => PinchRate = FirstPinchRate;
@@ -123,7 +121,6 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     public void PlayOnEndFadeIn(Camera camera)
     {
         PinchRate = FirstPinchRate;
-        IsUpdateEnabled = true;
         ForceUpdate(camera);
         camera.Transform.LocalAngles = camera.Transform.LocalAngles with { Z = 0 };
     }
@@ -207,7 +204,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     {
         if (IsTerrainHitEnabled && m_Mgr.PlayerListener is { IsPlayerActive: true })
             m_TerrainHitController.OnUpdate(list);
-        if (!IsUpdateEnabled || IsBlocked || !InputManager.IsValid())
+        if (IsBlocked || m_Mgr.PlayerListener is { CanLookAround: false } || !InputManager.IsValid())
             return;
         LookUpToGiant(camera);
         var info = InputManager.I.CurrentInfo;

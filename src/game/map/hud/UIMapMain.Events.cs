@@ -24,7 +24,7 @@ public partial class UIMapMain
             {
                 // from here on, touches reach the screen that opens instead
                 m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false;
-                m_MoveButton.HideUI();
+                m_MoveButton.Stop();
             });
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
@@ -40,7 +40,6 @@ public partial class UIMapMain
     {
         m_TransitionRoot.ActiveSelf = true;
         m_Animator.SetTrigger("Open");
-        m_MoveButton.ShowUI();
         m_IsStateHide = false;
         m_UIBlocker.ActiveSelf = false;
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
@@ -102,16 +101,12 @@ public partial class UIMapMain
     void OnSequenceStart()
     {
         m_TransitionRoot.ActiveSelf = false;
-        m_MoveButton.HideUI();
+        m_MoveButton.Stop();
     }
 
     [EventHandler(SequenceStart.Event.ShowUI)]
     [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
-    void OnSequenceEnd()
-    {
-        m_TransitionRoot.ActiveSelf = true;
-        m_MoveButton.ShowUI();
-    }
+    void OnSequenceEnd() => m_TransitionRoot.ActiveSelf = true;
 
     [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
     void OnStoryEnd()
@@ -125,14 +120,9 @@ public partial class UIMapMain
     {
         m_MoveRoot.ActiveSelf = !isTent;
         m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isTent;
-        if (isTent || m_EnableEscapeButton)
-            SetEscapeButtonActive(!isTent);
         if (!isTent)
-        {
-            m_MoveButton.ShowUI();
             return;
-        }
-        m_MoveButton.HideUI();
+        m_MoveButton.Stop();
         m_UIOverhead.CloseAll();
         m_UIChargeButton.Hide();
     }
@@ -205,55 +195,14 @@ public partial class UIMapMain
         m_InTransition = false;
     }
 
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon()
-    {
-        SetEscapeButton(true);
-        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = false;
-        m_UIChargeButton.Hide();
-    }
-
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon()
-    {
-        SetEscapeButton(false);
-        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = true;
-    }
-
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()
     {
         m_NeedsRescue = false;
         m_UIOverhead.CloseAll();
-        OnEscapeDungeon();
     }
 
     // Facilities.
-
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void OnFacilityStart() => ShowFacility(true);
-
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void OnFacilityFinish()
-    {
-        ShowFacility(false);
-        SetMission();
-    }
-
-    void ShowFacility(bool isInside)
-    {
-        m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isInside;
-        m_CustomButton.Object.ActiveSelf = !isInside;
-        m_EscapeButton.Object.ActiveSelf = false;
-        m_BackButton.Object.ActiveSelf = !isInside && m_IsBackButtonEnable;
-        SetFacilityExitButton(isInside);
-        m_MissionInfo.SetIsFacility(isInside);
-        m_LensFlare.Object.ActiveSelf = !isInside;
-        if (!isInside)
-            return;
-        m_UIChargeButton.Hide();
-        m_UIMoveAlert.HideAll();
-    }
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityExit)]
     void OnExitPrompt() => OnClickFacilityExit();

@@ -4,6 +4,7 @@ using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
+using Place = MapPlayerManager.Condition;
 
 public class UIMapMainParam : UIStacker.DefaultParam
 {
@@ -111,11 +112,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
     bool m_IsMessageShow;
 
-    /// <summary>True while the button out of a dungeon or a facility replaces the way home.</summary>
-    bool m_EnableEscapeButton,
-        m_EnableFacilityExitButton;
-    bool m_EnableMainUI,
-        m_IsBackButtonEnable = true;
+    /// <summary>Where the robot is, for which the buttons stand.</summary>
+    Place m_Place;
+    bool m_EnableMainUI;
 
     /// <summary>True while the map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
@@ -179,8 +178,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_EnableMainUI = true;
         // Buttons are disabled until their listeners are there.
         Object.Get<CanvasGroup>()!.Interactable = false;
-        SetEscapeButton(false);
-        SetFacilityExitButton(false);
         m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");
         m_MiniMapStartEpisodeNum = Constant("MiniMapStartEpisodeNum");
         m_MapMenuStartEpisodeNum = Constant("MapMenuStartEpisodeNum");
@@ -209,9 +206,26 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
     void OnStoryWentOn()
     {
-        m_IsBackButtonEnable = IsUnlocked(m_HomeStartEpisodeNum);
-        m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable && !m_EnableEscapeButton && !m_EnableFacilityExitButton;
+        ShowPlace();
         ShowUnlocked();
+    }
+
+    /// <summary>One button leads out of where the robot is: home, or from a dungeon or a building back to the town. Indoors there is no map to unfold, and in a building nothing to arrange.</summary>
+    void ShowPlace()
+    {
+        m_Place = m_Map.PlayerManager.GetCondition();
+        var (isOutdoors, isInFacility) = (m_Place == Place.MAP, m_Place == Place.FACILITY);
+        m_BackButton.Object.ActiveSelf = isOutdoors && IsUnlocked(m_HomeStartEpisodeNum);
+        m_EscapeButton.Object.ActiveSelf = m_Place == Place.DUNGEON;
+        m_FacilityExitButton.Object.ActiveSelf = isInFacility;
+        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = isOutdoors;
+        m_PauseButton.Object.ActiveSelf = m_CustomButton.Object.ActiveSelf = !isInFacility;
+        m_MissionInfo.SetIsFacility(isInFacility);
+        SetMission();
+        if (isOutdoors)
+            return;
+        m_UIChargeButton.Hide();
+        m_UIMoveAlert.HideAll();
     }
 
     void ShowUnlocked()
@@ -234,6 +248,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     protected override void OnFrame()
     {
+        if (m_Place != m_Map.PlayerManager.GetCondition())
+            ShowPlace();
         if (m_IsMessageShow || !m_MessageQueue.TryDequeue(out var message))
             return;
         m_MessageRoot.ActiveSelf = m_IsMessageShow = true;
@@ -242,15 +258,14 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     protected override void OnBackKey()
     {
-        if (m_EnableMainUI && !m_IsStateHide)
-        {
-            if (m_EnableFacilityExitButton)
-                OnClickFacilityExit();
-            else if (m_EnableEscapeButton)
-                OnClickEscape();
-            else if (m_IsBackButtonEnable)
-                OnClickBack();
-        }
+        if (!m_EnableMainUI || m_IsStateHide)
+            return;
+        if (m_Place == Place.FACILITY)
+            OnClickFacilityExit();
+        else if (m_Place == Place.DUNGEON)
+            OnClickEscape();
+        else if (m_BackButton.Object.ActiveSelf)
+            OnClickBack();
     }
 
     void OnClickMiniMap()
@@ -343,21 +358,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         if (!isClear)
             m_UIOverhead.CloseOneline(UIMapOverhead.OnelinePartsType.SlipArea);
     }
-
-    void SetEscapeButton(bool isActive)
-    {
-        m_EnableEscapeButton = isActive;
-        SetEscapeButtonActive(isActive);
-    }
-
-    void SetEscapeButtonActive(bool isActive)
-    {
-        m_EscapeButton.Object.ActiveSelf = isActive;
-        m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable && !isActive;
-    }
-
-    void SetFacilityExitButton(bool isActive) =>
-        m_FacilityExitButton.Object.ActiveSelf = m_EnableFacilityExitButton = isActive;
 
     [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
     [EventHandler(MapDestinationManager.Event.SetDestination)]

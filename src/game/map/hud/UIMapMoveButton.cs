@@ -122,18 +122,15 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     public void PointerDown()
     {
-        EnableCamera(false);
         m_Dispatcher?.Dispatch(Event.Operated, true);
         m_Dispatcher?.Dispatch(Event.PointerDown);
         m_IsPrevKeeping |= m_IsAuto;
         ShowAuto(false);
     }
 
-    [EventHandler(ReceiveEvent.ResetMoveButton)]
     public void PointerUp()
     {
         m_Finger = null;
-        EnableCamera(true);
         if (IsPulledToLock())
         {
             ShowAuto(true);
@@ -145,8 +142,6 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_Dispatcher?.Dispatch(Event.PointerUp);
     }
 
-    void EnableCamera(bool isEnable) => m_Dispatcher?.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isEnable);
-
     /// <summary>Releases the stick, which stops the robot.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
     [EventHandler(MapCommonEventManager.Event.MoveBlock)]
@@ -154,6 +149,10 @@ public class UIMapMoveButton : Component, IUIMoveButton
     [EventHandler(MapEnemy.Event.EventHit)]
     [EventHandler(MapFishingManager.Event.FirstTimeNearFish)]
     [EventHandler(MapHeliportManager.Event.FirstNearHeliport)]
+    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
+    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
+    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
+    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
     public void Stop()
     {
         m_Dispatcher?.Dispatch(Event.Operated, false);
@@ -171,41 +170,11 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsPrevKeeping = false;
     }
 
-    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
-    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
-    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
-    [EventHandler(MapStateMainRankUp.Event.Start)]
-    [EventHandler(MapStateStoryClear.Event.StartRankUp)]
-    [EventHandler(MapStateMainUIPopUp.Event.Start)]
-    public void HideUI()
-    {
-        EnableCamera(false);
-        Stop();
-    }
-
-    /// <summary>Lets the robot's manager decide whether the camera can be turned, since the robot may be resting.</summary>
-    [EventHandler(MapStateMainUIPopUp.Event.Finish)]
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    public void ShowUI() => m_Dispatcher?.Dispatch(Event.RequestCameraEnable);
-
-    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
-    [EventHandler(MapTreasureBoxManager.Event.OnOpenTreasureNotificationError)]
-    [EventHandler(UIMapStationRelease.Event.Hide)]
-    [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
-    [EventHandler(MapStateMainRankUp.Event.Finish)]
-    [EventHandler(MapStateStoryClear.Event.FinishRankUp)]
-    void ReleaseCamera() => EnableCamera(true);
-
-    [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
-    void HoldCamera() => EnableCamera(false);
-
     /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before.</summary>
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnTalk()
     {
         m_Finger = null;
-        EnableCamera(false);
         m_Dispatcher?.Dispatch(Event.Operated, false);
         Center();
     }

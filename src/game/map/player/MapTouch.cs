@@ -12,12 +12,13 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
     SphereCollider m_Edge;
     Action m_OnTouch;
     Func<bool>? m_CanBegin;
-    float m_Outside,
+    float m_Scale,
+        m_Outside,
         m_Away,
         m_ReadyBeyond;
     bool m_IsReady;
 
-    /// <summary>With `isWanted` the player has come for it: it begins also round a robot that stands there already, and again once the robot has stepped aside.</summary>
+    /// <summary>Attach it to a thing of its full size: who stands where that will reach as it grows isn't outside. With `isWanted` the player has come for it: it begins also round a robot that stands there already, and again once the robot has stepped aside.</summary>
     public static void Attach(
         SceneObject thing,
         IMapPlayerListener player,
@@ -29,6 +30,7 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
         var touch = thing.Add<MapTouch>();
         touch.m_Player = player;
         touch.m_Edge = thing.Get<SphereCollider>()!;
+        touch.m_Scale = thing.Transform.WorldScale.X;
         touch.m_OnTouch = onTouch;
         touch.m_CanBegin = canBegin;
         (touch.m_Outside, touch.m_Away) = isWanted ? (float.NegativeInfinity, Aside) : (Outside, Away);
@@ -44,7 +46,7 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
     protected override void OnFrame()
     {
         var way = (m_Player.PlayerPos - Transform.Position) with { Y = 0 };
-        if (way.Length() > m_Edge.Radius * Transform.WorldScale.X + m_ReadyBeyond)
+        if (way.Length() > m_Edge.Radius * m_Scale + m_ReadyBeyond)
             (m_IsReady, m_ReadyBeyond) = (true, m_Outside);
         else
             m_IsReady &= m_Player.CanMeet;

@@ -13,7 +13,7 @@ public partial class MapQuestManager
     QuestLocation? m_NearestQuestLocation;
     ProgressQuestParam? m_ProgressQuestParam;
 
-    /// <summary>True until the player walks for the first time since he has come to the town.</summary>
+    /// <summary>True until places are shown, or none wait, for the first time since the player has come to the town.</summary>
     bool m_IsNearestQuestLocationForStart = true;
 
     /// <summary>True while places wait to be shown. They are as soon as the player only walks, wherever he is going.</summary>
@@ -123,8 +123,10 @@ public partial class MapQuestManager
         OnProgressQuest(new ProgressQuestParam { ProgressQuestLocation = child, DoDestinationMessage = true });
     }
 
-    void ShowPlaces(bool hasJustCome)
+    void ShowPlaces()
     {
+        var hasJustCome = m_IsNearestQuestLocationForStart;
+        m_IsNearestQuestLocationForStart = false;
         // Whoever is on his way needs no proposal.
         if (m_Map.DestinationManager.MapDestination is not null)
             m_NearestQuestLocation = null;

@@ -101,7 +101,7 @@ public partial class MapQuestManager
     void OnCompleteFadeInDungeon()
     {
         if (m_CompleteQuest.Count > 0)
-            m_Dispatcher!.Dispatch(Event.Complete, !m_SituationObserver.IsPlayRadioTutorial);
+            m_Dispatcher!.Dispatch(Event.Complete, !MapRadioManager.IsTutorialPlayTiming);
     }
 
     [EventHandler(MapStateMainQuestResult.Event.Start)]

@@ -72,8 +72,6 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     /// <summary>Shows the first of all that waits until the player only walks.</summary>
     void ShowNext()
     {
-        var hasJustCome = m_IsNearestQuestLocationForStart;
-        m_IsNearestQuestLocationForStart = false;
         if (m_Destination.IsTimeoutUntold)
             m_Destination.TellTimeout();
         else if (m_Prefectures.Next is { } talk)
@@ -81,7 +79,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         else if (m_CompleteQuest.Count > 0)
             m_Dispatcher!.Dispatch(Event.Complete, true);
         else if (OpenChildQuestLocation is null)
-            ShowPlaces(hasJustCome);
+            ShowPlaces();
     }
 
     [EventHandler(MapEntityManager.Event.OnQuestNamedAreaEnter)]

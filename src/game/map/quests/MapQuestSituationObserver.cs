@@ -22,12 +22,8 @@ public class MapQuestSituationObserver : IDisposable
 
     readonly MapManager m_Map;
     bool m_IsActiveMapSave,
-        m_ToHome,
         m_InitResultProcessing,
-        m_StartControllable,
-        m_IsDestructLegProcess,
-        m_IsLearningToFish,
-        m_IsPlayingRadioTutorial;
+        m_IsLearningToFish;
 
     public MapQuestSituationObserver(MapManager map)
     {
@@ -37,51 +33,19 @@ public class MapQuestSituationObserver : IDisposable
 
     public void Dispose() => m_Map.Dispatcher.Unbind(this);
 
-    public bool IsPlayRadioTutorial => m_IsPlayingRadioTutorial || MapRadioManager.IsTutorialPlayTiming;
-
-    /// <summary>True while nothing but the walk has the player's attention: a quest may start a talk or a screen.</summary>
+    /// <summary>True while a quest may start a talk or a screen.</summary>
     public bool CanPlayQuestEvent =>
-        m_Map
-            is {
-                PlayerManager: { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true, IsTeleport: false },
-                UIManager.Stacker.IsBusy: false,
-                FishingManager.DuringFishing: false,
-                MiniMapManager.IsAsking: false,
-                CommonEventManager.IsTelling: false,
-            }
-        && m_StartControllable
-        && !(
-            m_IsActiveMapSave
-            || m_ToHome
-            || m_InitResultProcessing
-            || m_IsDestructLegProcess
-            || m_IsLearningToFish
-            || IsPlayRadioTutorial
-        );
+        m_Map is { IsOnlyWalking: true, PlayerManager.Legs.AreLost: false }
+        && !(m_IsActiveMapSave || m_InitResultProcessing || m_IsLearningToFish || MapRadioManager.IsTutorialPlayTiming);
 
     [EventHandler(ReceiveEvent.ActiveOpenQuestMapSave)]
     void ActiveOpenQuestMapSave(bool isActive) => m_IsActiveMapSave = isActive;
-
-    [EventHandler(ReceiveEvent.ActiveDestructLegProcess)]
-    void ActiveDestructLegProcess(bool isActive) => m_IsDestructLegProcess = isActive;
-
-    [EventHandler(ReceiveEvent.ActiveRadioTutorial)]
-    void OnActivateRadioTutorial(bool isActive) => m_IsPlayingRadioTutorial = isActive;
-
-    [EventHandler(UIMapMain.Event.GoToHome)]
-    void GoToHome() => m_ToHome = true;
 
     [EventHandler(MapQuestManager.Event.InitResultStart)]
     void OnInitResultStart() => m_InitResultProcessing = true;
 
     [EventHandler(MapQuestManager.Event.InitResultFailed)]
     void OnInitResultEnd() => m_InitResultProcessing = false;
-
-    [EventHandler(ReceiveEvent.OnCompletePlayerStartInAnimation)]
-    void OnCompletePlayerStartAnimation() => m_StartControllable = true;
-
-    [EventHandler(ReceiveEvent.OnStartPlayerStartInAnimation)]
-    void OnStartPlayerStartAnimation() => m_StartControllable = false;
 
     // The talk about the first fish is followed by the tutorial about fishing, which reports its end itself.
 

@@ -29,7 +29,6 @@ public partial class MapRadioManager
     bool m_IsPlayingAnyTalkEvent,
         m_IsStoryShown,
         m_IsDungeon,
-        m_BlockTutorial,
         m_StartWaitTutorial;
 
     bool IsPaused => m_PauseCount > 0 || m_IsPlayingAnyTalkEvent;
@@ -134,19 +133,6 @@ public partial class MapRadioManager
         Run(PlayTutorial());
     }
 
-    [EventHandler(UIMapMain.Event.GoStateDestination)]
-    void GoStateDestination() => m_BlockTutorial = true;
-
-    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    void OnMiniMapRefused() => m_BlockTutorial = false;
-
-    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
-    void OnChangeTransition(MapStateMain.SubTransition sub)
-    {
-        if (sub == MapStateMain.SubTransition.Default)
-            m_BlockTutorial = false;
-    }
-
     /// <summary>The tutorial lets the player press the radio's button himself.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int button)
@@ -157,25 +143,16 @@ public partial class MapRadioManager
 
     IEnumerator PlayTutorial()
     {
-        var player = m_Map.PlayerManager;
-        yield return WaitFor.Until(() =>
-            player is { IsCurrentDefault: true, IsTerrainMap: true }
-            && !m_BlockTutorial
-            && !m_Map.FishingManager.DuringFishing
-            && !m_Map.CommonEventManager.IsTelling
-        );
+        yield return WaitFor.Until(() => m_Map.IsOnlyWalking);
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.PlayRadio });
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
-        m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveRadioTutorial, true);
         m_RadioUIController.ShowButton(true);
         m_Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
             new MapCommonEventManager.EventParam(TutorialAssetPath, () =>
-            {
-                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-                m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveRadioTutorial, false);
-            })
+                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false)
+            )
         );
     }
 }

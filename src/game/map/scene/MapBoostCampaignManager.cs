@@ -253,7 +253,6 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
 
     void EnableWalk(bool isOn)
     {
-        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isOn);
         m_Dispatcher.Dispatch(isOn ? UIMapMain.ReceiveEvent.ShowMainUI : UIMapMain.ReceiveEvent.HideMainUI);
         m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isOn);
     }

@@ -75,6 +75,14 @@ public partial class MapManager : Component
 
     public Camera MainCamera => CameraManager.MainCamera;
 
+    /// <summary>True while the player walks through the town and nothing else has his attention. What begins by itself waits for that.</summary>
+    public bool IsOnlyWalking =>
+        PlayerManager is { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true }
+        && !FishingManager.DuringFishing
+        && !MiniMapManager.IsAsking
+        && !CommonEventManager.IsTelling
+        && !UIManager.Stacker.IsBusy;
+
     /// <summary>From now on the map runs in each frame.</summary>
     public void Init() => m_IsInit = true;
 

@@ -110,7 +110,6 @@ public abstract class MapState : State<AppGameScene>
             m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
         else
             m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isShown);
         m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShown);
         m_Dispatcher.Dispatch(MapQuestManager.Event.QuestCamera, !isShown);
     }

@@ -185,7 +185,9 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             null,
             () =>
             {
-                param.OnComplete += () => ReturnFromJump(param);
+                // The servers name the place while the robot lands.
+                param.OnComplete?.Invoke();
+                param.OnComplete = () => ReturnFromJump(param);
                 m_Dispatcher.Dispatch(Event.TeleportEnd, param);
             },
             MapTransition.PellJump,

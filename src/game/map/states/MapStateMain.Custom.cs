@@ -27,7 +27,6 @@ public partial class MapStateMain
 
     void EnterGarage(MapStateMainCustom.Param param)
     {
-        EnableCamera(false);
         param.MainCamera = MainCamera;
         PushSubTransition(SubTransition.Custom, param);
     }
@@ -37,8 +36,6 @@ public partial class MapStateMain
         if (m_CurrentSub != SubTransition.Custom)
             return;
         BackSubState();
-        if (BackSubTransition == SubTransition.Default)
-            EnableCamera(true);
         m_Dispatcher.Dispatch(Event.CloseCustomUI);
     }
 

@@ -69,12 +69,9 @@ public partial class MapStateMain
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
     }
 
-    void EnableCamera(bool isEnable) => m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isEnable);
-
     [EventHandler(UIMapMain.Event.OnClickPause)]
     void OnClickPause(ItemParam param)
     {
-        EnableCamera(false);
         var pause = new MapUIManager.PauseUIParam
         {
             ItemParam = param,
@@ -92,18 +89,12 @@ public partial class MapStateMain
     [EventHandler(UIMapMain.Event.OnClickEpisodeInfo)]
     void OnClickEpisodeInfo(MapEpisodeManager.OpenEpisodeDetailParam detail)
     {
-        EnableCamera(false);
         PushSubTransition(SubTransition.Pause);
         m_Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeDetail, detail);
     }
 
     [EventHandler(UIMapMain.Event.OnCloseEpisodeDetail)]
-    void OnCloseEpisodeDetail()
-    {
-        BackSubState();
-        if (BackSubTransition == SubTransition.Default)
-            EnableCamera(true);
-    }
+    void OnCloseEpisodeDetail() => BackSubState();
 
     [EventHandler(UIMapMain.Event.OnClickHelp)]
     void OnClickHelp() => ChangeSubTransition(SubTransition.Help);

@@ -9,13 +9,11 @@ public class MapStateMainUIPopUp : MapSubState<MapStateMain>
 
     protected override void OnStart()
     {
-        m_Dispatcher.Dispatch(Event.Start);
         FrameRates.Read();
     }
 
     protected override void OnFinish()
     {
-        m_Dispatcher.Dispatch(Event.Finish);
         FrameRates.Walk();
     }
 }

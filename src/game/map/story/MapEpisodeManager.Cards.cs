@@ -39,7 +39,9 @@ public partial class MapEpisodeManager
     }
 
     IWait WaitForWalk() =>
-        WaitFor.Until(() => IsOnTheStreet && m_Map.QuestManager is { IsBeforeMiniMap: false, HasResultHere: false });
+        WaitFor.Until(() =>
+            m_Map.IsOnlyWalking && m_Map.QuestManager is { IsBeforeMiniMap: false, HasResultHere: false }
+        );
 
     void ShowCard(Action<Action> push)
     {

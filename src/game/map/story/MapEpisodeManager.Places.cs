@@ -182,10 +182,10 @@ public partial class MapEpisodeManager
         if (NextGoal is not { } goal)
             return;
         var way = Way;
-        if (way is null)
-            LeadTo(goal);
-        else if (way.From is { } station)
-            Run(LeadToStation(station));
+        if (way?.From is { } station && m_Station?.City != station)
+            Run(FindDoor(station));
+        else if (way is not { TakesTicket: true })
+            m_Dispatcher!.Dispatch(Event.SetDestination, DestinationAt(goal));
         else if (m_Map.DestinationManager.MapDestination is not null)
             m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
@@ -215,17 +215,16 @@ public partial class MapEpisodeManager
         : m_Station is { } known && known.City == station ? known.Door
         : station.LatLng;
 
-    /// <summary>Leads to a station with trains to where the story goes on, since nobody walks that far.</summary>
-    IEnumerator LeadToStation(City station)
+    /// <summary>Leads to the door of a station, since nobody walks as far as the trains go, unless the player has chosen another goal meanwhile.</summary>
+    IEnumerator FindDoor(City station)
     {
+        var before = m_Map.DestinationManager.MapDestination;
         var door = Task.Run(() => CityPlan.StationDoor(station));
         yield return WaitFor.Until(() => door.IsCompleted);
         m_Station = (station, door.Result);
-        if (Way?.From == station)
-            LeadTo(door.Result);
+        if (m_Map.DestinationManager.MapDestination == before)
+            SetDestination();
     }
-
-    void LeadTo(LatLng goal) => m_Dispatcher!.Dispatch(Event.SetDestination, DestinationAt(goal));
 
     /// <summary>The story's goal, or the place from which one comes there, as the player's destination.</summary>
     public MapDestination DestinationAt(LatLng place)

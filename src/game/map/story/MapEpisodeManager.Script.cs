@@ -262,16 +262,10 @@ public partial class MapEpisodeManager
         for (float walk = 0, calm = 0; walk < walkBefore || calm < CalmBeforeStory; )
         {
             yield return null;
-            calm = IsOnTheStreet ? calm + Clock.Delta : 0;
-            walk += IsOnTheStreet ? Clock.Delta : 0;
+            calm = m_Map.IsOnlyWalking ? calm + Clock.Delta : 0;
+            walk += m_Map.IsOnlyWalking ? Clock.Delta : 0;
         }
     }
-
-    bool IsOnTheStreet =>
-        m_Map.PlayerManager.IsCurrentDefault
-        && m_Map.UIManager.Peak is UIMapMain
-        && !m_Map.CommonEventManager.IsShowEvent
-        && m_Map.PoiManager.DungeonListener?.InsideDungeon is null;
 
     /// <summary>Waits for the walk, since the player may have come to something else meanwhile.</summary>
     IEnumerator BeginOnWalk(EpisodeStartResponse? response)

@@ -24,7 +24,7 @@ public partial class MapEpisodeManager
             !MapShootingManager.IsClear(battle.ResultPattern)
             || battle.Enemy is not { SpawnLocation: { IsAwaited: true } today }
             || today.ExpireAt <= TimeManager.I.CurrentTime
-            || MainEpisode is not { } episode
+            || MainEpisode is not { IsAfterStory: true } episode
         )
             return;
         episode.ClearConditionText = "";

@@ -13,7 +13,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         DragThreshold = 5,
         HastySeconds = 0.5f;
 
-    /// <summary>Who has pressed a button of the bar may press the next one within these seconds; until then the bar stays.</summary>
+    /// <summary>Whoever has pressed something may press again within these seconds.</summary>
     const float ReadingOn = 3;
     static readonly NameId Clicked = "Clicked";
 
@@ -45,21 +45,16 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     float m_HideTimer;
 
     /// <summary>True when a tap follows another so closely that the player is tapping through the text: it must not press the pause button.</summary>
-    bool m_IsHasty,
-        m_WasPressed;
-    double m_LastPress,
-        m_LastUse = double.NegativeInfinity;
+    bool m_IsHasty;
+    double m_LastPress = double.NegativeInfinity;
 
     /// <summary>Nobody has told a newcomer yet that a tap brings the bar, so at first it comes by itself.</summary>
     bool m_ComesByItself = NetworkManager.IsValid() && !NetworkManager.I.IsAuthenticated;
 
-    /// <summary>False while the story waits for a press elsewhere.</summary>
-    bool m_IsAllowed = true;
-
     public bool IsShow => m_CanvasGroup.Interactable;
 
     /// <summary>The player can use it, or bring it with a tap.</summary>
-    public bool IsAtHand => IsShow && m_IsAllowed;
+    public bool IsAtHand => IsShow && m_ClickHandler.IsEnabled;
 
     /// <summary>The player has stopped the story.</summary>
     public bool IsStopped => m_ResumeButton.Enabled;
@@ -88,7 +83,6 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             if (m_IsPushButton || !EnableButton() || IsBottomFading || m_IsHasty && button == m_PauseButton)
                 return;
             m_IsPushButton = true;
-            m_LastUse = Clock.RealTime;
             onPress?.Invoke();
             SetClicked(button);
         };
@@ -104,7 +98,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     /// <summary>A player who taps through the last line taps once more: that press must not reach the screen below.</summary>
     protected override void OnDestroyed()
     {
-        if (Clock.RealTime - m_LastUse < ReadingOn && UIManager.IsValid() && InputManager.IsValid())
+        if (Clock.RealTime - m_LastPress < ReadingOn && UIManager.IsValid() && InputManager.IsValid())
             UIManager.I.Run(KeepStill());
     }
 
@@ -166,12 +160,11 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     void FollowTaps()
     {
-        var isPressed = InputManager.I.CurrentInfo.IsMousePress;
-        if (isPressed && !m_WasPressed)
+        var info = InputManager.I.CurrentInfo;
+        if (info.IsMouseDown)
             m_IsHasty = Clock.RealTime - m_LastPress < HastySeconds;
-        if (isPressed)
+        if (info.IsMousePress)
             m_LastPress = Clock.RealTime;
-        m_WasPressed = isPressed;
     }
 
     void UpdateHideTimer()
@@ -238,7 +231,6 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     /// <summary>Hides the bar and prevents taps from showing it, or allows them again.</summary>
     public void EnableBottom(bool isEnable)
     {
-        m_IsAllowed = isEnable;
         m_ClickHandler.SetEnable(isEnable);
         if (isEnable)
             return;
@@ -307,6 +299,9 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     {
         bool m_Enable = true;
         bool m_IsMouseDown;
+
+        /// <summary>False while the story waits for a press elsewhere.</summary>
+        public bool IsEnabled => m_Enable;
         Vector3 m_MouseDown;
 
         public void SetEnable(bool isEnable) => m_Enable = isEnable;

@@ -37,6 +37,15 @@ sealed class StageThingRecipe : IRecipe
         ("Evening", [(0, 0), (0, 24)]),
     ];
 
+    /// <summary>What performers have painted, and where its easel stands: between two, or beside who stands in the middle.</summary>
+    static readonly (string Name, float Left)[] Paintings =
+    [
+        ("HeldStill", -.4f),
+        ("SixLegs", -.4f),
+        ("FourLegs", 0),
+        ("MapOfDots", 0),
+    ];
+
     static readonly IReadOnlyDictionary<string, string> Templates = StoryPlaces
         .All()
         .Select(place => (Name: $"Screen/{place.Path[Places.Length..]}", Text: Screen(place.Path)))
@@ -48,6 +57,7 @@ sealed class StageThingRecipe : IRecipe
                 (Name: thing, Text: InHand($"{Folder}{GameThingRecipe.Held}{thing}", "0 0 0"))
             )
         )
+        .Concat(Paintings.Select(one => (Name: $"Painting/{one.Name}", Text: Easel(one.Name, one.Left))))
         .Append((Name: "Windows", Text: House))
         .ToDictionary(one => one.Name, one => one.Text);
 
@@ -76,6 +86,22 @@ sealed class StageThingRecipe : IRecipe
             <Transform>
              <SwingJoint Tip="0 0.2 0" Hang="1" Limit="180"><Copy of="{model}" LocalPosition="{place}"/></SwingJoint>
             </Transform>
+            """;
+
+    /// <summary>A painting turns its back to the audience until somebody may see it, or from when on nobody should.</summary>
+    static string Easel(string painting, float left) =>
+        $"""
+            <AnimatorInformation name="Animator" with="Animator">
+             <Transform object="Stand" LocalPosition="{left.ToString(CultureInfo.InvariantCulture)} -0.48 0.75">
+              <Copy of="{Folder}Easel"/>
+              <Transform object="Canvas" LocalPosition="0 1.04 0.06"><Copy of="{Folder}{painting}"/></Transform>
+             </Transform>
+             <States>
+              <State name="Secret"><Move what="Stand/Canvas/Transform.LocalAngles" keys="0 0 180 0"/></State>
+              <State name="Shown"><Move what="Stand/Canvas/Transform.LocalAngles" keys="0 0 180 0, 0.7 0 360 0" ease="InOutQuad"/></State>
+              <State name="Turned"><Move what="Stand/Canvas/Transform.LocalAngles" keys="0 0 0 0, 0.7 0 180 0" ease="InOutQuad"/></State>
+             </States>
+            </AnimatorInformation>
             """;
 
     static string House =>

@@ -1,4 +1,5 @@
 using Figures;
+using LocalServers.Tables;
 using Pictures;
 
 namespace LocalServers.Assets.Recipes;
@@ -50,9 +51,8 @@ sealed class StoryPictures : IRecipe
     /// <summary>Whether a quest has this picture: `QuestHint/35`, `Witness/44_1`. The game can't go on with one that is missing.</summary>
     public static bool HasOfQuest(string name) => Array.Exists(ofQuests, one => one.Name == name);
 
-    /// <summary>The whole picture of the place.</summary>
-    public static string PlaceOf(int episode) =>
-        StoryPlaces.Find(episodes[episode - 1].Place, episodes[episode - 1].Hour)!;
+    /// <summary>The picture of who waits where in a part of the story, for the way out at home.</summary>
+    public static string MeetingOf(StoryPart part) => $"Textures/Home/Meeting{part.Episode.MainEpisodeId:D2}";
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
@@ -63,6 +63,19 @@ sealed class StoryPictures : IRecipe
             .. episodes.Select(
                 (episode, i) =>
                     Wide($"Textures/Mission/Episode/Thumbnail.bundle/Story_thum{i + 1:D2}", episode.Place, episode.Hour)
+            ),
+            .. content.Tables.Story.Select(part =>
+                ContentFile.Made(
+                    $"{MeetingOf(part)}.png",
+                    typeof(StoryPlaces),
+                    () =>
+                    {
+                        var (place, hour) = episodes[part.Episode.EpisodeNum - 1];
+                        return Playbill.Meeting(place, hour, part.Waiting);
+                    },
+                    second: typeof(Solid),
+                    data: $"{part.Waiting}"
+                )
             ),
             .. ofQuests.Select(one => Wide($"Textures/Map/Quest/{one.Name}", one.Place, one.Hour)),
             // the two books

@@ -1,8 +1,12 @@
 namespace LocalServers.Assets.Workshop;
 
-/// <summary>The order in which a player meets what is made: music and sounds of the opening, tips while one waits, the home with its people, the first story, the first live, the town.</summary>
-static class Journey
+/// <summary>The order in which a player meets what is made.</summary>
+sealed class Journey
 {
+    /// <summary>What would hold him up: the town opens only with its field, and a cut-scene begins in the middle of a talk.</summary>
+    static readonly string[] First = ["map/field/", "sequence/"];
+
+    /// <summary>Music and sounds of the opening, tips while one waits, the home with its people, the first live, the town.</summary>
     static readonly string[] Stations =
     [
         "audio/bgm/bgm_00000000",
@@ -16,10 +20,27 @@ static class Journey
         "map/",
     ];
 
-    /// <summary>The sooner a player meets the bundle, the smaller the number.</summary>
-    public static int PlaceOf(string bundle)
+    /// <summary>What the story's talks show, from the running part on. Some of it takes long.</summary>
+    readonly Dictionary<string, int> told;
+
+    public Journey(ContentFolder content, Packer packer, int storyPart)
     {
-        var place = Array.FindIndex(Stations, station => bundle.StartsWith(station, StringComparison.Ordinal));
-        return place < 0 ? Stations.Length : place;
+        var parts = content.Tables.Story;
+        told = parts[(storyPart - 1)..]
+            .Concat(parts[..(storyPart - 1)])
+            .SelectMany(part => packer.NeededBy($"tutorial/scripts/story/{part.Script}"))
+            .Distinct()
+            .Index()
+            .ToDictionary(one => one.Item, one => one.Index);
     }
+
+    /// <summary>The sooner a player meets the bundle, the smaller the number.</summary>
+    public int PlaceOf(string bundle) =>
+        Find(First, bundle) is >= 0 and var first ? first
+        : told.TryGetValue(bundle, out var place) ? First.Length + place
+        : Find(Stations, bundle) is >= 0 and var station ? First.Length + told.Count + station
+        : int.MaxValue;
+
+    static int Find(string[] stations, string bundle) =>
+        Array.FindIndex(stations, station => bundle.StartsWith(station, StringComparison.Ordinal));
 }

@@ -13,11 +13,18 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
     readonly Lock gate = new();
     Process? process;
     bool isDisposed;
+    int storyPart = 1;
 
     /// <summary>How many are there, of all that were missing.</summary>
     public event Action<int, int>? Progress;
 
-    public void Begin()
+    public void Begin(int storyPart)
+    {
+        this.storyPart = storyPart;
+        Begin();
+    }
+
+    void Begin()
     {
         lock (gate)
         {
@@ -25,7 +32,9 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
                 return;
             process?.Dispose();
             string[] order = [WorkshopProgram.Option, settings.ContentFolder, packedFolder];
-            process = Process.Start(OwnProgram.With(settings.MakesAhead ? [.. order, WorkshopProgram.Ahead] : order))!;
+            process = Process.Start(
+                OwnProgram.With(settings.MakesAhead ? [.. order, WorkshopProgram.Ahead, $"{storyPart}"] : order)
+            )!;
             process.OutputDataReceived += (_, line) => Hear(line.Data);
             process.BeginOutputReadLine();
         }

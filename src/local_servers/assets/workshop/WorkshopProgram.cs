@@ -6,7 +6,7 @@ using LocalServers.Tables;
 namespace LocalServers.Assets.Workshop;
 
 /// <summary>
-/// Makes the sounds and pictures that the packer has left, in a program of its own: `--workshop CONTENT PACKED`, with `--ahead` also what nobody has asked for yet.
+/// Makes the sounds and pictures that the packer has left, in a program of its own: `--workshop CONTENT PACKED`, with `--ahead PART` also what nobody has asked for yet, for somebody in this part of the story.
 /// It answers each bundle's name when that is there, and ends with the servers.
 /// </summary>
 static class WorkshopProgram
@@ -26,13 +26,15 @@ static class WorkshopProgram
     /// <summary>How many bundles somebody waits for.</summary>
     static int wanted;
 
-    public static int Run(string contentFolder, string packedFolder, bool worksAhead)
+    public static int Run(string contentFolder, string packedFolder, int? storyPart)
     {
         Slips.AreTold = false;
         var packer = new Packer(contentFolder, packedFolder, AllRecipes.List);
         packer.Pack();
-        if (worksAhead)
-            Start("ahead", () => MakeAhead(packer, packedFolder));
+        if (storyPart is { } part)
+            Start("ahead", () =>
+                MakeAhead(packer, packedFolder, new Journey(new ContentFolder(contentFolder), packer, part))
+            );
         while (Console.ReadLine() is { } name)
         {
             Interlocked.Increment(ref wanted);
@@ -45,11 +47,11 @@ static class WorkshopProgram
         return 0;
     }
 
-    static void MakeAhead(Packer packer, string packedFolder)
+    static void MakeAhead(Packer packer, string packedFolder, Journey journey)
     {
         // Several games may run: one of them is enough.
         using var alone = FileLock.Take(Path.Combine(packedFolder, "ahead"));
-        var left = new ConcurrentQueue<string>(packer.Later.OrderBy(Journey.PlaceOf));
+        var left = new ConcurrentQueue<string>(packer.Later.OrderBy(journey.PlaceOf));
         Thread[] hands =
         [
             .. Enumerable.Range(0, Hands).Select(hand => Start($"hand {hand}", () => Empty(left, packer))),

@@ -60,9 +60,16 @@ static class Bosses
         var dice = new Dice(Chance.Bits((int)(location.Latitude * 1e6), (int)(location.Longitude * 1e6), 1));
         if (location.QuestId is { } quest)
             return [Opponents.Boss(call, Quests.Rule(call, quest).Of, dice)];
+        if (StoryRow.Is(location.UniqueId))
+            return Row(call, StoryRow.Length, dice);
         if (dice.Next() >= RowShare)
             return [Opponents.Boss(call, "", dice)];
-        var row = new Enemy[FewestInRow + dice.Next(MostInRow - FewestInRow + 1)];
+        return Row(call, FewestInRow + dice.Next(MostInRow - FewestInRow + 1), dice);
+    }
+
+    static Enemy[] Row(Call call, int length, Dice dice)
+    {
+        var row = new Enemy[length];
         for (var i = 0; i < row.Length; i++)
             row[i] = Opponents.InRow(call, ref dice);
         return row;

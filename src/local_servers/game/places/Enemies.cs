@@ -29,6 +29,7 @@ static class Enemies
             where !taken.Has(lying) && !(isOnWay && IsCrowded(lying, call.Now))
             select Stand(call, lying),
             .. DayAfter.Around(call, at, taken),
+            .. StoryRow.Waiting(call) is { } row ? [row] : Array.Empty<SpawnLocation>(),
         ];
     }
 
@@ -47,6 +48,7 @@ static class Enemies
         id is null ? null
         : Giants.IsGiant(id) ? Giants.Find(call, id)
         : DayAfter.Is(id) ? DayAfter.Waiting(call, Taken.Of(call))
+        : StoryRow.Is(id) ? StoryRow.Waiting(call)
         : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)
         : null;
 

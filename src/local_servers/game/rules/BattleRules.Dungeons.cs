@@ -12,16 +12,13 @@ static partial class BattleRules
             {
                 (answer.UniqueId, var boss) = Festivals.Challenge(call, request.Index);
                 answer.Enemies = [boss];
-                answer.Yboiveth = BattleRewards.Offer(call, answer.Enemies);
-                RunningBattle.Begin(call, answer.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
+                answer.Yboiveth = Begin(call, answer.UniqueId, answer.Enemies);
             }
         );
         rules.Add<TimeLimitedNamedAreaBossBattleEndRequest, TimeLimitedNamedAreaBossBattleEndResponse>(
             (call, request, answer) =>
             {
-                var bonuses = request.Yboiveth ?? [];
-                var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
-                Tell(call, battle, bonuses, request.Log, answer);
+                var battle = Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
                 answer.EventName = Festivals.Name;
                 answer.RankingUsers = Festivals.Beat(call, request.UniqueId, battle.PlayTime - request.Log.Ancefuls);
             }
@@ -42,18 +39,15 @@ static partial class BattleRules
                 var location = DungeonVisit.FindEnemy(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
                 answer.Enemies = Bosses.Of(call, location);
-                answer.Yboiveth = BattleRewards.Offer(call, answer.Enemies);
-                RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
+                answer.Yboiveth = Begin(call, request.UniqueId, answer.Enemies);
             }
         );
         rules.Add<NamedAreaBattleEndRequest, NamedAreaBattleEndResponse>(
             (call, request, answer) =>
             {
-                var bonuses = request.Yboiveth ?? [];
-                var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
                 // The first quest of all leads out of its dungeon at once.
                 var canStay = Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest);
-                Tell(call, battle, bonuses, request.Log, answer);
+                Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
                 answer.BattleNum = Story.Progress(call).BattleNum;
                 DungeonVisit.RemoveEnemy(call, request.UniqueId);
                 if (canStay && QuestDungeons.IsOver(call))

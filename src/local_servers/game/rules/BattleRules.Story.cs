@@ -27,9 +27,7 @@ static partial class BattleRules
         rules.Add<EpisodeBossBattleEndRequest, EpisodeBossBattleEndResponse>(
             (call, request, answer) =>
             {
-                var bonuses = request.Yboiveth ?? [];
-                var battle = Win(call, StoryId(request.EpisodeId), new(bonuses, request.Log), answer);
-                Tell(call, battle, bonuses, request.Log, answer);
+                Win(call, StoryId(request.EpisodeId), new(request.Yboiveth ?? [], request.Log), answer);
                 var end = Story.End(call, request.EpisodeId);
                 // What only the story brings stands first on the card.
                 answer.TotalDropItems = [.. end.Reward.AsEnumerable().Reverse(), .. answer.TotalDropItems];

@@ -16,15 +16,13 @@ static partial class BattleRules
                 var location = Enemies.Find(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
                 answer.Enemies = Bosses.Of(call, location);
-                answer.Yboiveth = BattleRewards.Offer(call, answer.Enemies);
-                RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
+                answer.Yboiveth = Begin(call, request.UniqueId, answer.Enemies);
             }
         );
         rules.Add<BattleEndRequest, BattleEndResponse>(
             (call, request, answer) =>
             {
-                var battle = Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
-                Tell(call, battle, request.Yboiveth ?? [], request.Log, answer);
+                Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
                 answer.BattleNum = Story.Progress(call).BattleNum;
                 Enemies.Remove(call, request.UniqueId);
             }
@@ -59,6 +57,13 @@ static partial class BattleRules
         : enemies[0].BehaviorType == EnemyBehaviorType.Boss ? call.Master.Numbers.ShootingTimeBoss
         : call.Master.Numbers.ShootingTimeCommon;
 
+    /// <summary>Begins the battle. Returns the bonuses that can be won in it.</summary>
+    static BattleBonus[] Begin(Call call, string id, Enemy[] enemies)
+    {
+        RunningBattle.Begin(call, id, PlayTime(call, enemies), enemies);
+        return BattleRewards.Offer(call, enemies);
+    }
+
     static RunningBattle Win(Call call, string id, BattleEndRequestParts end, BattleResultResponse answer)
     {
         var battle = RunningBattle.Close(call, id);
@@ -67,6 +72,7 @@ static partial class BattleRules
         BattleRewards.Pay(call, battle, end, answer);
         if (Remark(call, battle, answer) is { } remark)
             Talks.Tell(call, remark);
+        Tell(call, battle, end, answer);
         return battle;
     }
 
@@ -80,14 +86,9 @@ static partial class BattleRules
         : null;
 
     /// <summary>Tells quests and the story of the battle. Quests that are done go into the answer.</summary>
-    static void Tell(
-        Call call,
-        RunningBattle battle,
-        BattleBonus[] bonuses,
-        BattleEndLog log,
-        BattleResultResponse answer
-    )
+    static void Tell(Call call, RunningBattle battle, BattleEndRequestParts end, BattleResultResponse answer)
     {
+        var log = end.Log!;
         var points = battle.Enemies.Sum(enemy => enemy.SparkIds.Length);
         var names = Array.ConvertAll(battle.Enemies, enemy => enemy.EyeTypeLabel);
         foreach (var name in names)
@@ -100,7 +101,11 @@ static partial class BattleRules
             Report(Deed.QuickDefeat, names);
         if (log.Doallup <= points)
             Report(Deed.PerfectDefeat, names);
-        if (bonuses.Any(bonus => bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody))
+        if (
+            end.Bonuses.Any(bonus =>
+                bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody
+            )
+        )
             Report(Deed.BounceDefeat, names);
 
         void Report(Deed deed, params string[] with) =>

@@ -68,17 +68,7 @@ static class HomeRules
     static HomeMapThumbnail[] Waiting(Call call) =>
         Story.Progress(call).Cleared && Story.Part(call).Episode.ClearConditionType != ClearConditionType.ShowSignboard
             ? []
-            :
-            [
-                new()
-                {
-                    ThumbnailAssetPathList =
-                    [
-                        StoryPictures.PlaceOf(Story.Part(call).Episode.EpisodeNum),
-                        PellomaUtil.GetIconPath(Story.Part(call).Waiting, PellomaUtil.IconType.Normal),
-                    ],
-                },
-            ];
+            : [new() { ThumbnailAssetPathList = [StoryPictures.MeetingOf(Story.Part(call))] }];
 
     /// <summary>Makes the client explain something new. The flag is saved only when the client reports the end, so a player who closes the game before sees it again.</summary>
     static void Teach(Call call, DividedTutorialFlag flag)

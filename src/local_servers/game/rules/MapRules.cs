@@ -34,7 +34,7 @@ static class MapRules
     {
         TownNews.LookAround(call);
         Story.ComeBack(call);
-        Quests.ComeBack(call);
+        Quests.BringNear(call, hasTravelled: true);
         DungeonVisit.SendTreasure(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);

@@ -14,6 +14,9 @@ enum PlaceKind
     Near,
     Woods,
 
+    /// <summary>Where trains pass.</summary>
+    Rails,
+
     /// <summary>The middle of one, over the water.</summary>
     Bridge,
 
@@ -57,6 +60,7 @@ static class PlaceFinder
     /// <summary>How near the water one stands on its bank.</summary>
     const double Bank = 8,
         Waterside = 60,
+        Trackside = 40,
         FishRoom = 36,
         Step = 4;
     const int Ways = 12,
@@ -90,6 +94,7 @@ static class PlaceFinder
             PlaceKind.Near => Corner(atlas, here, InSight, seed, IsAnywhere),
             PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, IsAnywhere),
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
+            PlaceKind.Rails => Corner(atlas, here, Walk, seed, IsByRails),
             PlaceKind.Bridge => Bridge.Best(Look, here, Walk, seed)?.Middle
                 ?? Corner(atlas, here, Walk, seed, IsAnywhere),
             PlaceKind.FarBank => Bridge.Best(Look, here, Walk, seed)?.Far
@@ -231,6 +236,11 @@ static class PlaceFinder
                 return false;
         return true;
     }
+
+    static bool IsByRails(TileMap map, Spot at) =>
+        map.Roads.Exists(road =>
+            road.Kind == RoadKind.Rail && at.To(map.Nodes[road.From], map.Nodes[road.To]) < Trackside
+        );
 
     static bool IsInGreen(TileMap map, Spot at) =>
         map.Woods.Count > 0 && map.Woods.Exists(ring => ring.Min(edge => (edge - at).Length) < 60)

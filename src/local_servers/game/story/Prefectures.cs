@@ -52,12 +52,10 @@ static class Prefectures
         if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
             Explore(call, entered);
         call.Save(entered);
-        Quests.PlaceGiants(call);
-        Quests.GivePlaces(call);
+        // The arrow would still lead to where it was.
+        call.News.ResetDestinationQuest = Quests.BringNear(call, hasTravelled: !hasWalked);
         if (!hasWalked)
         {
-            // The arrow would still lead to where it was.
-            call.News.ResetDestinationQuest = Quests.ComeBack(call);
             SideStories.ComeAlong(call);
             return;
         }

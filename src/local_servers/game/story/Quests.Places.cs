@@ -33,35 +33,36 @@ static partial class Quests
         };
     }
 
-    /// <summary>Leads also those quests somewhere that were open before they had a place.</summary>
-    public static void GivePlaces(Call call)
-    {
-        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
-            if (PlaceOf(call, rule) is not { Latitude: > 0 })
-                Move(call, rule, rule.Place);
-    }
-
     /// <summary>The quest that the player has made his destination; 0 when he goes elsewhere.</summary>
     public static int Chosen(Call call) => call.Find<MapRules.ChosenDestination>()?.QuestId ?? 0;
 
-    /// <summary>Called when the player is back in the town, or comes by train or by air. Quests and signs that he left behind on a journey, and can't walk to, come along.</summary>
-    /// <returns>True if the one that he has chosen is among them.</returns>
-    public static bool ComeBack(Call call)
+    /// <summary>Quests and signs lead where the player can go. `hasTravelled`: he is back in the town, or comes by train or by air, and can't walk to what he left behind.</summary>
+    /// <returns>True if the one that he has chosen leads elsewhere now.</returns>
+    public static bool BringNear(Call call, bool hasTravelled)
     {
         var hasMovedGoal = false;
-        foreach (var rule in Known(call).Where(rule => rule.GiantGift is null && IsHere(call, rule)).ToArray())
+        foreach (var rule in Known(call).ToArray())
         {
             var own = Own(call, rule);
-            if (
-                own is { Status: not QuestStatus.NotClear }
-                || PlaceOf(call, rule) is not { Latitude: > 0 } old
-                || FarWay.IsWalk(WalkedPlace.Of(call), new LatLng(old.Latitude, old.Longitude))
-            )
+            if (own is { Status: not QuestStatus.NotClear } || !IsOutOfReach(call, rule, hasTravelled))
                 continue;
             Move(call, rule, own is null ? PlaceKind.Street : rule.Place, own?.ProgressAmount ?? 0);
             hasMovedGoal |= rule.Quest.QuestId == Chosen(call);
         }
         return hasMovedGoal;
+    }
+
+    /// <summary>Also true for a quest that was open before it had a place. A giant beyond the border can't be fought.</summary>
+    static bool IsOutOfReach(Call call, QuestRule rule, bool hasTravelled)
+    {
+        LatLng? place = PlaceOf(call, rule) is { Latitude: > 0 } known
+            ? new LatLng(known.Latitude, known.Longitude)
+            : null;
+        if (rule.GiantGift is not null)
+            return IsHere(call, rule) && (place is null || !IsAtHome(call, rule, place.Value));
+        return place is null
+            ? rule.Place is not null
+            : hasTravelled && IsHere(call, rule) && !FarWay.IsWalk(WalkedPlace.Of(call), place.Value);
     }
 
     /// <summary>The signs near the user that offer quests, or that these lead to.</summary>
@@ -117,17 +118,6 @@ static partial class Quests
         var coins = CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, CoinsInChest);
         coins.Amount = call.Give(coins);
         return coins;
-    }
-
-    /// <summary>Gives giants to quests that were open before giants came, and brings back those who stand beyond the border, where nobody could fight them.</summary>
-    public static void PlaceGiants(Call call)
-    {
-        foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
-            if (
-                PlaceOf(call, rule) is not { Latitude: > 0 } place
-                || !IsAtHome(call, rule, new LatLng(place.Latitude, place.Longitude))
-            )
-                Move(call, rule, null);
     }
 
     static bool IsAtHome(Call call, QuestRule rule, LatLng place) =>

@@ -44,11 +44,14 @@ sealed class Accounts(UserStore store)
             store.Save(Nobody, new OwnPlayer { User = user });
             return token;
         }
-        return store.Find<OwnPlayer>(Nobody) is { } player ? NewToken(player.User) : "";
+        return Home is { } player ? NewToken(player) : "";
     }
 
+    /// <summary>Who plays in the servers' own folder; null while nobody has an account there.</summary>
+    public string? Home => store.Find<OwnPlayer>(Nobody)?.User;
+
     /// <summary>True for the folder's own player, and for everybody while it has none.</summary>
-    public bool IsHome(string? user) => store.Find<OwnPlayer>(Nobody) is not { } player || player.User == user;
+    public bool IsHome(string? user) => Home is not { } player || player == user;
 
     /// <summary>Forgets the folder's own player. The next one to sign in takes his place.</summary>
     public void MoveOut() => store.Remove<OwnPlayer>(Nobody);

@@ -40,7 +40,7 @@ static class GameRecords
     }
 
     /// <summary>Always the same for the same person: whoever has a higher rank has done more.</summary>
-    static UserGameRecord OfNeighbour(User neighbour)
+    public static UserGameRecord OfNeighbour(User neighbour)
     {
         var lot = new Random(neighbour.Name.Sum(letter => letter));
         int Some(int each) => lot.Next(neighbour.RankGauge.Level * each / 2, neighbour.RankGauge.Level * each);

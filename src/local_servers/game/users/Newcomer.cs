@@ -12,6 +12,7 @@ static class Newcomer
         FirstMaterials = 10,
         FullStamina = 100,
         ResidentsRank = 10,
+        ResidentsDays = 42,
         Snack = 4000003;
 
     public const int Performers = 8;
@@ -92,13 +93,31 @@ static class Newcomer
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
             user.DividedTutorialFlag |= 1L << (int)flag - 1;
         user.RankGauge = BattleRewards.GaugeAt(ResidentsRank);
+        user.CreatedAt = now.AddDays(-ResidentsDays);
         store.Save(id, user);
+        store.Save(id, GameRecords.OfNeighbour(user));
         store.Save(id, RobotSkills.At(master, ResidentsRank));
         PackRobot(store, master, id);
         Befriend(store, id, now);
         FillYellBook(store, master, id, now);
-        Letters.Write(store, master, id, 1, Letters.FirstLive, now);
+        WriteLetters(store, master, id, now);
+        // The town round his home is nothing new to him.
+        Keep(store, id, new UserCity { UserId = id, CityId = (ulong)Towns.Nearest(master, Home).Id });
         return id;
+    }
+
+    /// <summary>Two performers have written in all these weeks. He has read all but the last letter, which comes just now.</summary>
+    static void WriteLetters(UserStore store, MasterData master, string id, DateTime now)
+    {
+        Letters.Write(store, master, id, 1, Letters.FirstLive, now.AddDays(1 - ResidentsDays));
+        Letters.Write(store, master, id, 2, Letters.FirstLive, now.AddDays(-ResidentsDays / 2));
+        Letters.Write(store, master, id, 2, Letters.FirstGift, now.AddDays(-ResidentsDays / 3));
+        foreach (var letter in store.All<UserGiftMessage>(id))
+        {
+            letter.IsRead = true;
+            store.Save(id, letter, letter.UserGiftMessageId);
+        }
+        Letters.Write(store, master, id, 1, Letters.FirstGift, now);
     }
 
     /// <summary>Gives the user all parts, and what helps when the robot is tired or comes to a pond.</summary>

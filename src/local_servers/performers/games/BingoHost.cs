@@ -20,6 +20,12 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     /// <summary>Milliseconds before the end of a draw at which the number's cell is marked for whoever hasn't tapped it.</summary>
     const int ResultBefore = 700;
 
+    /// <summary>Milliseconds before a number is said at which its ball falls out of the drum.</summary>
+    const int BallBefore = 700;
+
+    /// <summary>In the drum balls are small; the one that is drawn can be seen from the last row.</summary>
+    const float DrawnSize = 2;
+
     /// <summary>By the rank of a card: the points in the live that bring it, and how many cells have a second number.</summary>
     static readonly (int Points, int Extra)[] Ranks = [(0, 0), (100, 1), (300, 2), (600, 4), (1200, 6)];
 
@@ -101,17 +107,19 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
         foreach (var (i, number) in Numbers().Index())
         {
             Tell(BingoStatus.Lotting, i);
-            script.Sound(SoundId.SE.BingoMachineRolling, LotBars * ShowTable.TalkBar);
+            var rolling = LotBars * ShowTable.TalkBar - BallBefore;
+            script.Sound(SoundId.SE.BingoMachineRolling, rolling);
+            script.Sound(SoundId.SE.BingoBallGetout, BallBefore, after: rolling);
             script.Play(LotBars, "wide", 0, "draw");
             Tell(BingoStatus.LotNumber, i + 1);
             Tell(BingoStatus.LotResult, i + 1, NumberBars * ShowTable.TalkBar - ResultBefore);
-            script.Sound(SoundId.SE.BingoBallGetout, NumberBars * ShowTable.TalkBar);
             script.Hold(
                 0,
                 $"BingoBall{Balls[number % Balls.Length]}",
                 0,
                 NumberBars * ShowTable.TalkBar,
-                AppearanceType.BingoBall
+                AppearanceType.BingoBall,
+                size: DrawnSize
             );
             script.Say(new GameLine("hand", $"{number}番！"), "wide", NumberBars);
             if (i == Draws / 2)

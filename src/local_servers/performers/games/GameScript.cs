@@ -146,19 +146,21 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// <summary>`cue` hears at which tick the game began.</summary>
     public void Add(Func<int, Cue> cue) => cues.Add(cue);
 
-    /// <summary>A performer holds something up, from one moment until another, both counted from now. It comes and goes with an effect.</summary>
+    /// <summary>A performer holds something up, from one moment until another, both counted from now. It comes and goes with an effect, and may be held larger than it was built.</summary>
     public void Hold(
         int who,
         string thing,
         int from,
         int until,
         AppearanceType effect = AppearanceType.Common,
-        GrabHandType hand = GrabHandType.Right
+        GrabHandType hand = GrabHandType.Right,
+        float size = 1
     )
     {
         var held = new HeldThing(plan.Cast[who], thing, hand)
         {
             Place = ShowTable.PlaceOf(marks[who]),
+            Size = size,
             Effect = effect,
         };
         int begins = Time + from,
@@ -172,10 +174,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         Add(new Cue(ends, held.Appear, Ends: true));
     }
 
-    /// <summary>Everybody hears this from now on, for so many milliseconds.</summary>
-    public void Sound(SoundId.SE sound, int length)
+    /// <summary>Everybody hears this from now on, or after so many milliseconds, for as long as is told.</summary>
+    public void Sound(SoundId.SE sound, int length, int after = 0)
     {
-        var at = Time;
+        var at = Time + after;
         SoundTrackInfo Info(int begin) =>
             new()
             {

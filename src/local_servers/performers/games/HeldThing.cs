@@ -17,6 +17,9 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
     /// <summary>Where she stands, if it comes and goes with an effect around her.</summary>
     public Vector3? Place { get; init; }
 
+    /// <summary>How much larger she holds it than it was built; only for what has a place.</summary>
+    public float Size { get; init; } = 1;
+
     public AppearanceType Effect { get; init; } = AppearanceType.Common;
 
     public InstrumentTrackInfo Appear() => Appear(true);
@@ -73,7 +76,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
             return;
         // A thing without a place of its own would wait until the effect is over.
         if (Place is { } place)
-            track.Record(Standing(place, 1), tick);
+            track.Record(Standing(place, Size), tick);
         track.Record(
             new InstrumentGrabMediaData
             {

@@ -113,7 +113,7 @@ public partial class MiniMapIconManager
         );
 
     /// <summary>Makes a place the destination, tells the player so, and turns the robot towards it.</summary>
-    void ApplyDestination(MapDestination destination, Action? onClose = null)
+    void ApplyDestination(MapDestination destination)
     {
         var isClosed = false;
         OpenOverrideUI<UIMapMiniMapSetDestinationNotice>(
@@ -126,7 +126,7 @@ public partial class MiniMapIconManager
                     if (isClosed)
                         return;
                     isClosed = true;
-                    Answer(onClose);
+                    CloseOverrideUI();
                 },
             }
         );

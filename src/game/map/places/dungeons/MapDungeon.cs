@@ -48,10 +48,7 @@ public class MapDungeon : Component
         MoveFloatOrigin();
         m_IsAppeared = data.IsAppear && !isNew;
         if (!m_IsAppeared)
-        {
             Transform.LocalScale = Vector3.Zero;
-            m_TriggerCollider.Enabled = false;
-        }
     }
 
     public void SetLight(SceneObject template)
@@ -86,7 +83,7 @@ public class MapDungeon : Component
 
     void ChangeAppearance()
     {
-        m_IsAppeared = m_TriggerCollider.Enabled = !m_IsAppeared;
+        m_IsAppeared = !m_IsAppeared;
         Grow(m_IsAppeared);
         if (m_IsAppeared)
             m_Manager.Map.Dispatcher.Dispatch(Event.OnDungeonAppear);

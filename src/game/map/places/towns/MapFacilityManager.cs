@@ -149,8 +149,6 @@ public partial class MapFacilityManager : Component
         }
         // A letter or something else has come in between. After it the robot still stands before the door.
         robot.ReturnStick();
-        yield return WaitFor.Until(() => robot.IsWalking);
-        Dispatcher.Dispatch(UIMapMoveButton.Event.RequestCameraEnable);
     }
 
     [EventHandler(MapStateMainFacility.Event.Start)]
@@ -244,6 +242,8 @@ public partial class MapFacilityManager : Component
         yield return floor.Setup(room.DecorationSet, room.UnlockStatusMap);
         yield return objects.Setup(room.ObjectList, true);
         m_FacilityRoot.Transform.LocalScale = new(FacilityScale);
+        // The sun shines over the customer's shoulder. From behind the counter it would put him in its shade, in which he seems to float.
+        m_FacilityRoot.Transform.LocalAngles = new Vector3(0, 180, 0);
         objects.ObjectCallBack(OnObjectProcess);
         floor.ObjectCallBack(block => block.SetWallColliderForMap());
     }

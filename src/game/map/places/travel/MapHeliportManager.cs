@@ -132,7 +132,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     /// <summary>Explains flights once the walk goes on: an enemy may have come first, with its rewards. It runs on `MapPoiManager`, since heliports are inactive while the folding map is open.</summary>
     IEnumerator Explain()
     {
-        yield return WaitFor.Until(() => Map.PlayerManager.IsCurrentDefault && Map.UIManager.Peak is UIMapMain);
+        yield return WaitFor.Until(() => Map.IsOnlyWalking);
         Map.Dispatcher.Dispatch(
             MapUIManager.ReceiveEvent.OpenScrollDialog,
             new UIScrollDialog.Param { ImagePaths = [FirstUseTip] }

@@ -42,4 +42,7 @@ public interface IMapPlayerListener
 
     /// <summary>True while the player holds the stick.</summary>
     bool IsOperated { get; }
+
+    /// <summary>True while a finger turns the camera: on the walk, unless one holds the stick, and while the player fishes.</summary>
+    bool CanLookAround { get; }
 }

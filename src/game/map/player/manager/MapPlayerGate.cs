@@ -57,7 +57,6 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
     void StartInAnim(Action? onComplete, bool isSeFadeIn)
     {
         var character = Chara;
-        Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnStartPlayerStartInAnimation);
         character.SetShow(true);
         character.ResetAngleXZ();
         m_Player.Run(SettleNextFrame());
@@ -92,7 +91,6 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Player.Guides.ShowGuides(true);
         Chara.PlayIdleImmidiate();
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.EndAppear);
-        Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompletePlayerStartInAnimation);
     }
 
     /// <summary>Puts the robot on the ground in the next frame, when the ground's height is known.</summary>

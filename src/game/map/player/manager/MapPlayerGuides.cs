@@ -172,11 +172,16 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_PlayerNavi.ActivateRoot(isShow);
     }
 
-    /// <summary>The nearest enemy, or the nearest fish when the story asks for what bites.</summary>
+    /// <summary>Who waits for the player, else the nearest enemy, or the nearest fish when the story asks for what bites.</summary>
     Transform? GetNearyEnemy()
     {
         var here = Chara.Transform.Position;
-        return IsFishEnemyTarget ? m_Map.Fish?.GetNearestFish(here) : m_Map.Enemies?.GetNearlyEnemy(here)?.Transform;
+        return IsFishEnemyTarget
+            ? m_Map.Fish?.GetNearestFish(here)
+            : (
+                m_Map.Enemies?.GetNearlyEnemy(here, static enemy => enemy.SpawnLocation.IsAwaited)
+                ?? m_Map.Enemies?.GetNearlyEnemy(here)
+            )?.Transform;
     }
 
     bool IsFishEnemyTarget =>

@@ -71,7 +71,6 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         if (AreLost)
             return;
         AreLost = true;
-        Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, true);
         m_Player.Run(ShowLegsWhenFree());
     }
 
@@ -88,9 +87,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
                 SinkInfo = m_Player.MoveInput!.SinkInfo,
                 ElevationInfo = m_Player.MoveInput.ElevationInfo,
                 UsedItems = m_Player.UsedItems,
-                OnSuccessEquipment = () => AreLost = false,
-                OnCloseComplete = () =>
-                    Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, false),
+                OnCloseComplete = () => AreLost = false,
             }
         );
     }
@@ -191,7 +188,6 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
                 m_Player.EffectController?.ActivateLegEffect(true);
                 m_Player.EffectController?.ActivateSinkEffect(false);
                 Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-                Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
                 onJump();
             },
             DistressTransition,

@@ -119,6 +119,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public bool IsTerrainMap => m_Condition == Condition.MAP;
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
     public bool IsOperated => m_Input?.IsOperated == true;
+    public bool CanLookAround => m_Map.Fishing?.DuringFishing == true || CanSteer && !IsOperated;
 
     public Condition GetCondition() => m_Condition;
 

@@ -216,14 +216,6 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.EndDrop);
     }
 
-    /// <summary>Lets the player turn the camera again, unless the robot rests.</summary>
-    [EventHandler(UIMapMoveButton.Event.RequestCameraEnable)]
-    void OnRequestCameraEnable()
-    {
-        if (!IsResting)
-            Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
-    }
-
     [EventHandler(MapStateStart.Event.EndComplete)]
     void StartEventEndComplete() => Strength.StaminaController.OnStartEventEndComplete();
 

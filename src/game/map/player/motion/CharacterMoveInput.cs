@@ -71,9 +71,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     public float CurrentSpeed { get; private set; }
 
-    /// <summary>True while the robot is being steered, also against a wall.</summary>
-    internal bool IsSteered => m_IsMoveStart;
-
     /// <summary>True while the player holds the stick.</summary>
     public bool IsOperated => m_MoveBtn?.IsTouched == true;
     public Equipment? LegEquipment { get; private set; }
@@ -352,7 +349,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var place = Position;
         if (!IsOnWater && GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, place, out var ground))
             place.Y += Fall(ground.Y - place.Y);
-        m_PositionCommand.Position = IsInside ? place : m_Mgr.GoRound(place);
+        m_PositionCommand.Position = m_Mgr.GoRound(place);
         list.Add(m_PositionCommand);
         m_SlopSpeedController.ResetPoint();
         CurrentSpeed = 0;

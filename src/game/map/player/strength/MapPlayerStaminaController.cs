@@ -165,7 +165,6 @@ public class MapPlayerStaminaController : IDisposable
 
     void LeaveTutorial()
     {
-        Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
         Dispatcher.Dispatch(Event.BackState);
     }

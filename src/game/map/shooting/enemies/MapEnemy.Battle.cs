@@ -55,7 +55,10 @@ public partial class MapEnemy
     public MapEnemyMoveTarget? CurrentTarget =>
         m_MoveTargets.Count == 0 ? null : m_MoveTargets[Math.Min(m_DefeatedTargets.Count, m_MoveTargets.Count - 1)];
     public int Rarity => CurrentTarget?.Rarity ?? 1;
-    public GiftItemObjectSize TargetSize => CurrentTarget?.Size ?? GiftItemObjectSize.Small;
+
+    /// <summary>How large what is fought now stands there: a BOSS always has the greatest size, whatever its gift.</summary>
+    public GiftItemObjectSize TargetSize =>
+        ContainBoss ? GiftItemObjectSize.ExtraLarge : CurrentTarget?.Size ?? GiftItemObjectSize.Small;
     public bool IsContainRegional => Enemies.Any(enemy => enemy.EnemyCategory == EnemyCategory.Local);
 
     public bool IsLocalEnemy(int giftItemId) =>

@@ -44,7 +44,6 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
     void ShowRankUp(MapPlayerDropController.DropParam drop)
     {
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
-        m_Dispatcher.Dispatch(Event.StartRankUp);
         Parameter.UIStacker.Push<UIUserRankUp>(
             UIUserRankUp.AssetPath,
             new UIUserRankUp.Param
@@ -65,7 +64,6 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
         Parameter.UIStacker.Pop(() =>
         {
             m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
-            m_Dispatcher.Dispatch(Event.FinishRankUp);
             Parameter.MainParam.Drop!.Level = null;
             GoOn();
         });

@@ -56,7 +56,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
         Stop();
     }
 
-    /// <summary>Ends with the line. One that was hidden before its end is said again.</summary>
+    /// <summary>Ends with the line. One that was hidden before half of it was said comes again.</summary>
     public IEnumerator Run()
     {
         var voice = TalkUtil.LoadVoice(VoicePrefabName);
@@ -67,18 +67,19 @@ public class MoveTalk : EventScriptOperation<EventContext>
             yield return m_UIMoveTalk!.ChangeMessage(Chara, EmotionType, message);
         else
             yield return m_UIMoveTalk!.SetTalk(Chara, EmotionType, message);
+        float length = message.Length * CharaInterval,
+            said;
         do
         {
             yield return WaitFor.While(() => m_IsPaused);
             m_IsCut = false;
             m_VoiceContext = voice.Value is null ? null : SoundManager.I.PlayRaw(voice.Value);
-            var left = m_VoiceContext is null ? message.Length * CharaInterval : 0;
-            for (; !m_IsCut && (m_VoiceContext?.IsValid() == true || left > 0); left -= Clock.Delta)
+            for (said = 0; !m_IsCut && (m_VoiceContext?.IsValid() ?? said < length); said += Clock.Delta)
             {
                 m_UIMoveTalk.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
                 yield return null;
             }
-        } while (m_IsCut);
+        } while (m_IsCut && said < length / 2);
         m_VoiceContext = null;
         m_UIMoveTalk.EndTalk();
         if (!m_NextCharaEqual)

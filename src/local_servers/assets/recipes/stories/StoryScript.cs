@@ -63,9 +63,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// <summary>The name of the label before the present paragraph; null when a skip stops there instead.</summary>
     string? mark;
 
-    /// <summary>Who sings the present line.</summary>
-    StoryPerson? singer;
-
     /// <summary>Everything that anybody says, with how it sounds.</summary>
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
@@ -184,7 +181,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             .Select(line => Person(line.Who))
             .Where(who => places.TrueForAll(place => place.Who != who));
         present = [.. places.Select(place => place.Who)];
-        lastSpeaker = mover = singer = null;
+        lastSpeaker = mover = null;
         areAway = false;
         held.Clear();
         worn.Clear();
@@ -216,7 +213,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                     ("IsShow", known == picture)
                 )
             );
-        all.AddRange(Hands());
+        all.AddRange(Hands(singer: null));
         all.AddRange(cast.Values.Except(present).Select(who => Show(who, false, time: 0)));
         foreach (var (who, spot) in places)
             all.AddRange(Place(who, spot, needed.Length > 2));
@@ -262,7 +259,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     static bool IsSung(string move) => move is "sing" or "ballad" or "offer";
 
     /// <summary>Shows or hides every thing that people hold in the story, since a step back may come from anywhere.</summary>
-    IEnumerable<Operation> Hands() =>
+    IEnumerable<Operation> Hands(StoryPerson? singer) =>
         Things.Select(one =>
             Op(
                 "AttachmentShow",
@@ -370,8 +367,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             if (!words.Exists(word => who.Move(word) is not null && !StoryPerson.IsMood(word)))
                 words.Insert(0, who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
         }
-        singer = words.Exists(IsSung) ? who : null;
-        foreach (var hand in Hands())
+        foreach (var hand in Hands(singer: words.Exists(IsSung) ? who : null))
             yield return hand;
         var isNear = words.Remove("near");
         var isBig = words.Remove("big");

@@ -58,7 +58,8 @@ sealed class WaysRecipe : IRecipe
 
     static string Squares()
     {
-        var ground = new Atlas().Ground;
+        var atlas = new Atlas();
+        var ground = atlas.Ground;
         var (low, high) = (MapMathUtil.LatLngToTile(NorthWest, Zoom), MapMathUtil.LatLngToTile(SouthEast, Zoom));
         // a tile of this zoom in the country's units
         var side = new Tile(0, 0).Side * (1 << 16 - Zoom);
@@ -73,15 +74,38 @@ sealed class WaysRecipe : IRecipe
                     return 0;
             return 1;
         }
+        var coasts = atlas
+            .Facts.Coast.Concat(atlas.Facts.Lakes)
+            .SelectMany(ring => ring.SelectMany((a, i) => Along(a, ring[(i + 1) % ring.Length], side)))
+            .ToHashSet();
+        IEnumerable<int> Row(int y)
+        {
+            var last = -1;
+            for (var x = low.X; x <= high.X; x++)
+            {
+                // Far from all shores a square is like the one before it, and most lie on the high sea.
+                if (last < 0 || coasts.Contains((x, y)) || coasts.Contains((x - 1, y)))
+                    last = Closed(x, y);
+                yield return last;
+            }
+        }
         var rows = Enumerable
             .Range(low.Y, high.Y - low.Y + 1)
-            .Select(y =>
-                $$"""{"Column":[{{string.Join(",", Enumerable.Range(low.X, high.X - low.X + 1).Select(x => Closed(x, y)))}}]}"""
-            );
+            .Select(y => $$"""{"Column":[{{string.Join(",", Row(y))}}]}""");
         return $$"""
             {"ZoomLevel": {{Zoom}}, "MinX": {{low.X}}, "MinY": {{low.Y}}, "MaxX": {{high.X}}, "MaxY": {{high.Y}}, "Row": [
             {{string.Join(",\n", rows)}}
             ]}
             """;
+    }
+
+    /// <summary>The squares through which a line runs, and those beside them.</summary>
+    static IEnumerable<(int X, int Y)> Along(Spot a, Spot b, double side)
+    {
+        var steps = (int)Math.Ceiling((b - a).Length / side) + 1;
+        return from step in Enumerable.Range(0, steps + 1)
+            let at = Spot.Between(a, b, (double)step / steps)
+            from near in Enumerable.Range(0, 9)
+            select ((int)Math.Floor(at.X / side) + near % 3 - 1, (int)Math.Floor(at.Y / side) + near / 3 - 1);
     }
 }
