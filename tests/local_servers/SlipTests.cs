@@ -344,7 +344,7 @@ public sealed partial class SlipTests : IDisposable
     [Theory]
     [InlineData("stories/00000010_004.txt", "OldParcel 3000019", "OldParcel 3000091", "there is no 3000091")]
     [InlineData("stories/00000002_002.txt", "\narrival\n", "\nstart\n", "has this piece already")]
-    [InlineData("stories/OPStory_BeforeShooting.csv", "top spins", "top spin", "has \"top spin\" for thing")]
+    [InlineData("stories/LastTrain.csv", "stands wakes", "stands wake", "where マダカメ can't do wake")]
     [InlineData("stories/OldParcel.csv", "throw", "trow", "has \"trow\" for key")]
     [InlineData("stories/BoxGrows.csv", "cheer,", "cheers,", "for ミカン, where ミカン can't do cheers")]
     [InlineData("stories/BoxGrows.csv", "turns オオマチボウケ", "turns マチボウケ", "where マチボウケ has no column")]

@@ -51,8 +51,8 @@ public class RoadTests
         player.Tap("はい");
         player.Tap("OK");
         player.WaitFor(() => !player.Sees("はじめる"), "a new beginning");
-        // A week later: the last day of the calendar, with the next one behind it.
-        server.Store.Save(user, new PresentRules.Visits { Last = server.Clock.Now, Days = 6 });
+        // A week later: the last day of the second calendar, with the next one behind it.
+        server.Store.Save(user, new PresentRules.Visits { Last = server.Clock.Now, Days = 13 });
         server.Clock.Now += TimeSpan.FromDays(7);
         player.PassTitle();
         player.AssertScreen<UILoginBonus>("home-bonus-last");

@@ -8,7 +8,7 @@ static class HomeLook
 {
     static readonly string[] s_Ways = ["ライブ", "おでかけ", "おへや", "ランキング", "おたより", "お知らせ"];
 
-    /// <summary>True when he is at home and nothing lies over it: no screen, no view through the camera, and no story, which would block his fingers.</summary>
+    /// <summary>True when he is at home and nothing lies over it: no screen, no view through the camera, and no story, which hides the home's buttons.</summary>
     public static bool IsAlone =>
         AppGameSceneManager.Instance is { IsBusy: false } scenes
         && scenes.GetCurrentScene() is MyRoomScene room
@@ -17,6 +17,7 @@ static class HomeLook
         && UIManager.I.UIGameStacker is { IsBusy: false, IsEmpty: true }
         && !InputManager.I.UIBlocker.IsLocked
         && SceneObject.FindAny<UIHome>() is not null
+        && SceneObject.FindAny<UIEventControl>() is null
         && SceneObject.FindAny<ARManager>() is null;
 
     /// <summary>Names what isn't as it should be; empty when all is well.</summary>

@@ -17,9 +17,8 @@ public partial class NoticeController
     [EventHandler(ReceiveEvent.FirstTime)]
     void SetFirstTimeUI(LiveReward[]? liveRewards)
     {
-        // This notice only waits; the next one that is added opens the queue.
         if (IsHome && Home.IsShowInAppReview)
-            m_NoticeParamQueue.Enqueue(new Param(Type.InAppReview, null));
+            Add(Type.InAppReview);
         if (IsHome && Home.ExitLiveParam is { } exit)
             CheckExitLive(exit);
         // A medal for a place is shown with the place.
@@ -130,25 +129,10 @@ public partial class NoticeController
             Add(Type.AccountSetting);
     }
 
-    /// <summary>Looks for what begins while the player is there: lives, and another day. What begins while he leaves is told where he arrives.</summary>
-    public void OnUpdate()
-    {
-        OpenUI();
-        if (!IsFree)
-            return;
-        CheckPopupLiveOnAir();
-        CheckNextDay();
-    }
-
     /// <summary>Restarts the home on a new day, which brings new notices.</summary>
     void CheckNextDay()
     {
-        if (
-            !(TimeManager.I.CurrentTime > m_NextDay)
-            || IsShowingUI
-            || m_Scene is not MyRoomScene room
-            || room.IsEditState()
-        )
+        if (!(TimeManager.I.CurrentTime > m_NextDay) || m_Scene is not MyRoomScene room || room.IsEditState())
             return;
         m_NextDay = null;
         room.ReloadScene();

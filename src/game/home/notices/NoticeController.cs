@@ -83,41 +83,36 @@ public partial class NoticeController : OutGameController
         && TransitionManager.I is not { IsTransitioning: true };
 
     [EventHandler(ReceiveEvent.Open)]
-    public void OnOpenUI(Param param)
-    {
-        m_NoticeParamQueue.Enqueue(param);
-        OpenUI();
-    }
+    public void OnOpenUI(Param param) => m_NoticeParamQueue.Enqueue(param);
 
     [EventHandler(ReceiveEvent.Close)]
     public void OnCloseUI()
     {
         m_IsShow = false;
         m_Dispatcher.Dispatch(Event.Hide);
-        OpenUI();
     }
 
     [EventHandler(ReceiveEvent.Pause)]
     void OnPauseUI() => m_PauseCount++;
 
     [EventHandler(ReceiveEvent.Resume)]
-    void OnResumeUI()
-    {
-        m_PauseCount = Math.Max(0, m_PauseCount - 1);
-        OpenUI();
-    }
+    void OnResumeUI() => m_PauseCount = Math.Max(0, m_PauseCount - 1);
 
-    void OpenUI()
+    /// <summary>Opens the next notice. While none waits, looks for what begins while the player is there: lives, and another day.</summary>
+    public void OnUpdate()
     {
         if (!IsFree)
             return;
-        if (!m_NoticeParamQueue.TryDequeue(out var next))
+        if (m_NoticeParamQueue.Count == 0)
+            CheckPopupLiveOnAir();
+        if (m_NoticeParamQueue.TryDequeue(out var next))
         {
-            m_HasGreeted = false;
+            m_IsShow = true;
+            m_Dispatcher.Dispatch(Event.Show);
+            Open(next);
             return;
         }
-        m_IsShow = true;
-        m_Dispatcher.Dispatch(Event.Show);
-        Open(next);
+        m_HasGreeted = false;
+        CheckNextDay();
     }
 }

@@ -15,10 +15,7 @@ public partial class MapFishingManager
         "tips_fishingIMG_003",
     ];
 
-    bool m_IsShowTent,
-        m_IsDungeon,
-        m_IsShowTutorial;
-    bool m_IsDefaultState = true,
+    bool m_IsShowTutorial,
         m_IsFirstDiscoverFish = true,
         m_IsFirstDiscoverUnlockedFish = true;
 
@@ -37,8 +34,7 @@ public partial class MapFishingManager
     }
 
     bool HasChance =>
-        !m_IsDungeon
-        && !m_IsShowTent
+        m_Map.PlayerManager is { IsTerrainMap: true, Rest.IsResting: false }
         && UserManager.IsValid()
         && !m_Map.PlayerManager.IsSink
         && UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing) > 0;
@@ -55,19 +51,6 @@ public partial class MapFishingManager
             return false;
         }
     }
-
-    [EventHandler(MapPlayerManager.Event.ShowTent)]
-    void ShowTent(bool isShow) => m_IsShowTent = isShow;
-
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon() => m_IsDungeon = true;
-
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    [EventHandler(MapJumpController.Event.MapJump)]
-    void OnEscapeDungeon() => m_IsDungeon = false;
-
-    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
-    void OnChangeTransition(MapStateMain.SubTransition sub) => m_IsDefaultState = MapStateMain.IsDefault(sub);
 
     /// <summary>Fish count as near within the robot's radar, but no farther than it can throw.</summary>
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
@@ -100,7 +83,7 @@ public partial class MapFishingManager
     void SetFishingChat()
     {
         if (
-            !m_IsDefaultState
+            !m_Map.PlayerManager.IsCurrentDefault
             || !m_IsFirstDiscoverFish
             || !UserManager.IsValid()
             || UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartFishingEpisode)

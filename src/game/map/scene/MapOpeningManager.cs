@@ -147,15 +147,15 @@ public class MapOpeningManager : Component
     IEnumerator EndShooting()
     {
         var eye = m_CameraManager.MainCamera.Transform;
+        var freed = m_Enemy.GetShootingLockPos();
         for (var passed = 0f; passed < ResultWaitTime; passed += Clock.Delta)
         {
             // The camera turns to the freed enemy, wherever the last shot was aimed, so that the player sees what it says and becomes.
-            if (m_Enemy.ModelRootEndLocator is { } freed)
-                eye.Rotation = Quaternion.Slerp(
-                    eye.Rotation,
-                    Rotations.Look((freed.Position - eye.Position) with { Y = 0 }, Vector3.UnitY),
-                    Math.Min(1, TurnShare * Clock.Delta)
-                );
+            eye.Rotation = Quaternion.Slerp(
+                eye.Rotation,
+                Rotations.Look((freed - eye.Position) with { Y = 0 }, Vector3.UnitY),
+                Math.Min(1, TurnShare * Clock.Delta)
+            );
             yield return null;
         }
         m_Dispatcher.Dispatch(Event.End);

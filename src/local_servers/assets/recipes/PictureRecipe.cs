@@ -283,13 +283,16 @@ sealed class PictureRecipe : IRecipe
             () => Poster.Face(Faces.Of(performer.PellomaId) ?? Furniture.Robot(Kit.White, Kit.Blue), ground)
         );
 
+    /// <summary>The colour behind each performer, by her number: one that neither her hair nor her clothes have.</summary>
+    static readonly uint[] s_Stages = [0x2F86E0, 0x6E5CCB, 0x2FA79B, 0xE0709A, 0x2F86E0, 0xE8623F, 0x2E9E6B, 0xE89A1C];
+
     public static ContentFile Thumbnail(ContentFolder content, LiveForUser live)
     {
         Pelloma[] cast =
         [
             .. content.Tables.Performers.Where(performer => live.PellomaIds.Contains(performer.PellomaId)),
         ];
-        var colour = Colour(cast[live.Id % cast.Length].ThemeColor);
+        var colour = s_Stages[cast[live.Id % cast.Length].PellomaId % s_Stages.Length];
         return ContentFile.Drawn(
             $"{new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath}.png",
             typeof(Photo),

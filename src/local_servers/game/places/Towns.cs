@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Brevant;
 using Brevant.Net;
 using Country;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -46,8 +47,10 @@ static class Towns
     public static City? At(Call call, Spot place) =>
         Array.Find(call.Master.Tables.Cities, city => (PlaceOf(city) - place).Length < InTown);
 
-    public static City Nearest(Call call, LatLng at) =>
-        call.Master.Tables.Cities.MinBy(city => MapMathUtil.CalculateDistanceSqr(at, city.LatLng))!;
+    public static City Nearest(Call call, LatLng at) => Nearest(call.Master, at);
+
+    public static City Nearest(MasterData master, LatLng at) =>
+        master.Tables.Cities.MinBy(city => MapMathUtil.CalculateDistanceSqr(at, city.LatLng))!;
 
     /// <summary>Where trains go from here: to the stations that the user has opened, to the largest towns of all regions, and where the story travels.</summary>
     public static Transportation[] Destinations(Call call, City here)

@@ -101,6 +101,8 @@ static class Newcomer
         Befriend(store, id, now);
         FillYellBook(store, master, id, now);
         WriteLetters(store, master, id, now);
+        // The town round his home is nothing new to him.
+        Keep(store, id, new UserCity { UserId = id, CityId = (ulong)Towns.Nearest(master, Home).Id });
         return id;
     }
 

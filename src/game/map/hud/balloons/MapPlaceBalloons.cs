@@ -17,8 +17,6 @@ public class MapPlaceBalloons : Component
     float m_NearDistance,
         m_NearRoadDistance;
     bool m_IsBalloonActive = true,
-        m_IsDungeon,
-        m_IsFacility,
         m_IsShooting;
 
     public void Init(MapManager map)
@@ -113,7 +111,7 @@ public class MapPlaceBalloons : Component
 
     void Show(bool isShown)
     {
-        m_IsBalloonActive = isShown && !m_IsDungeon && !m_IsFacility && !m_IsShooting;
+        m_IsBalloonActive = isShown && m_Map.PlayerManager.IsTerrainMap && !m_IsShooting;
         foreach (var balloon in m_Balloons)
             balloon.Object.ActiveSelf = m_IsBalloonActive;
     }
@@ -125,6 +123,8 @@ public class MapPlaceBalloons : Component
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
     [EventHandler(MapStateRegionChange.Event.Start)]
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    [EventHandler(MapFacilityManager.Event.Start)]
     void Hide() => Show(false);
 
     [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
@@ -133,20 +133,10 @@ public class MapPlaceBalloons : Component
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    void Return() => Show(true);
-
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void GoDungeon() => Show(!(m_IsDungeon = true));
-
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(GoogleMapManager.Event.MapJump)]
-    void EscapeDungeon() => Show(!(m_IsDungeon = false));
-
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void FacilityStart() => Show(!(m_IsFacility = true));
-
     [EventHandler(MapFacilityManager.Event.Finish)]
-    void FacilityFinish() => Show(!(m_IsFacility = false));
+    void Return() => Show(true);
 
     [EventHandler(MapEnemy.Event.Focus)]
     void OnFocus() => Show(!(m_IsShooting = true));

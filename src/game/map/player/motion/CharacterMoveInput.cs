@@ -71,9 +71,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     public float CurrentSpeed { get; private set; }
 
-    /// <summary>True while the robot is being steered, also against a wall.</summary>
-    internal bool IsSteered => m_IsMoveStart;
-
     /// <summary>True while the player holds the stick.</summary>
     public bool IsOperated => m_MoveBtn?.IsTouched == true;
     public Equipment? LegEquipment { get; private set; }

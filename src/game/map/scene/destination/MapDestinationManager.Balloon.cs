@@ -20,8 +20,6 @@ public partial class MapDestinationManager
     /// <summary>There is ground under the destination.</summary>
     bool m_HasGround;
     float m_GroundCheckTimer;
-    bool m_IsDungeon,
-        m_IsFacility;
 
     void MakeBalloon(MapManager map)
     {
@@ -50,8 +48,7 @@ public partial class MapDestinationManager
 
     /// <summary>The quest whose own sign takes the place of the flag, because the robot is near, and where that sign hangs.</summary>
     public (Quest Quest, Vector3 Place)? NearQuest =>
-        !m_IsDungeon
-        && !m_IsFacility
+        m_PlayerListener.IsTerrainMap
         && m_CurrentDestination is { IsQuest: true, Quest: { IsOpened: true } quest }
         && IsNear(QuestSignDistance)
             ? (quest, SignPlace)
@@ -96,6 +93,8 @@ public partial class MapDestinationManager
     [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
     [EventHandler(MapQuestManager.Event.StartResult)]
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    [EventHandler(MapFacilityManager.Event.Start)]
     void HideBalloon() => EnableBalloon(false);
 
     [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
@@ -105,40 +104,14 @@ public partial class MapDestinationManager
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapState.BaseEvent.UnFocus)]
     [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    void ReturnBalloon() => EnableBalloon(!m_IsDungeon && !m_IsFacility);
-
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void GoDungeon()
-    {
-        m_IsDungeon = true;
-        EnableBalloon(false);
-    }
-
-    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
-    void PreEscapeDungeon()
-    {
-        m_IsDungeon = false;
-        EnableBalloon(true);
-    }
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void ReturnBalloon() => EnableBalloon(m_PlayerListener.IsTerrainMap);
 
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void MapJump()
     {
-        PreEscapeDungeon();
+        ReturnBalloon();
         CalcDestinationPosition(m_CurrentDestination);
-    }
-
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void FacilityStart()
-    {
-        m_IsFacility = true;
-        EnableBalloon(false);
-    }
-
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void FacilityFinish()
-    {
-        m_IsFacility = false;
-        EnableBalloon(true);
     }
 }
