@@ -17,6 +17,7 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
         ["ステージ"] = new(Folder + "EveningStage", SoundId.BGM.StoryFirstLiveBGM),
         ["明るいホーム"] = new(Folder + "PlatformNight"),
         ["暗いホーム"] = new(Folder + "PlatformDark", SoundId.BGM.StoryOmenTheme),
+        ["橋の上"] = new(Folder + "Bridge"),
         ["つり場"] = new(Folder + "Riverside"),
         ["倉庫の中"] = new(Folder + "StoreInside"),
         ["四十二の席"] = new(Folder + "HallEmpty", SoundId.BGM.StoryFadeNoneSound),
