@@ -64,7 +64,7 @@ public sealed class TripTests : PlayedTests
         );
         player.WaitForTown();
         player.WaitFor(() => player.Sees("はじめて来た駅前です"), "the banner of a new town");
-        player.WaitFor(() => player.Sees("人が多い町です。"), "ポトン's word about it");
+        player.WaitFor(() => player.Sees("大きな町です。"), "ポトン's word about it");
         player.Step(170);
         var name = SceneObject.FindAll<UI3DMapTeleCityBalloon>().Find(name => name.CityID == chiba)!;
         Assert.True(name.Object.Find("m_BalloonRoot/Face/m_Medal")!.ActiveSelf, "the town has no medal");
