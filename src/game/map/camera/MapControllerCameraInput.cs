@@ -205,7 +205,10 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         if (IsTerrainHitEnabled && m_Mgr.PlayerListener is { IsPlayerActive: true })
             m_TerrainHitController.OnUpdate(list);
         if (IsBlocked || m_Mgr.PlayerListener is { CanLookAround: false } || !InputManager.IsValid())
+        {
+            Clear();
             return;
+        }
         LookUpToGiant(camera);
         var info = InputManager.I.CurrentInfo;
         if (m_EnablePinch && m_Pinched)

@@ -21,6 +21,9 @@ public partial class MapDestinationManager
     bool m_HasGround;
     float m_GroundCheckTimer;
 
+    /// <summary>Something else is shown. Indoors the flag is never there.</summary>
+    bool m_IsBalloonHidden;
+
     void MakeBalloon(MapManager map)
     {
         m_WorldCamera = map.MainCamera;
@@ -84,8 +87,6 @@ public partial class MapDestinationManager
             SignArea = m_Balloon.AreaAt(place, m_WorldCamera);
     }
 
-    void EnableBalloon(bool isEnable) => m_Balloon.Object.ActiveSelf = isEnable;
-
     [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(UIMapMain.Event.GoStateDestination)]
     [EventHandler(MapQuestManager.Event.OpenMinimap)]
@@ -93,9 +94,7 @@ public partial class MapDestinationManager
     [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
     [EventHandler(MapQuestManager.Event.StartResult)]
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void HideBalloon() => EnableBalloon(false);
+    void HideBalloon() => m_IsBalloonHidden = true;
 
     [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
@@ -104,14 +103,8 @@ public partial class MapDestinationManager
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapState.BaseEvent.UnFocus)]
     [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void ReturnBalloon() => EnableBalloon(m_PlayerListener.IsTerrainMap);
+    void ReturnBalloon() => m_IsBalloonHidden = false;
 
     [EventHandler(GoogleMapManager.Event.MapJump)]
-    void MapJump()
-    {
-        ReturnBalloon();
-        CalcDestinationPosition(m_CurrentDestination);
-    }
+    void MapJump() => CalcDestinationPosition(m_CurrentDestination);
 }
