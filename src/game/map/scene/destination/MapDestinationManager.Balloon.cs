@@ -106,5 +106,9 @@ public partial class MapDestinationManager
     void ReturnBalloon() => m_IsBalloonHidden = false;
 
     [EventHandler(GoogleMapManager.Event.MapJump)]
-    void MapJump() => CalcDestinationPosition(m_CurrentDestination);
+    void MapJump()
+    {
+        ReturnBalloon();
+        CalcDestinationPosition(m_CurrentDestination);
+    }
 }
