@@ -101,7 +101,7 @@ public partial class MapQuestManager
     void OnCompleteFadeInDungeon()
     {
         if (m_CompleteQuest.Count > 0)
-            m_Dispatcher!.Dispatch(Event.Complete, !MapRadioManager.IsTutorialPlayTiming);
+            m_Dispatcher!.Dispatch(Event.Complete, !m_SituationObserver.IsPlayRadioTutorial);
     }
 
     [EventHandler(MapStateMainQuestResult.Event.Start)]

@@ -33,10 +33,13 @@ public class MapQuestSituationObserver : IDisposable
 
     public void Dispose() => m_Map.Dispatcher.Unbind(this);
 
+    /// <summary>True when the lesson about the radio comes next.</summary>
+    public bool IsPlayRadioTutorial => MapRadioManager.IsTutorialPlayTiming;
+
     /// <summary>True while a quest may start a talk or a screen.</summary>
     public bool CanPlayQuestEvent =>
         m_Map is { IsOnlyWalking: true, PlayerManager.Legs.AreLost: false }
-        && !(m_IsActiveMapSave || m_InitResultProcessing || m_IsLearningToFish || MapRadioManager.IsTutorialPlayTiming);
+        && !(m_IsActiveMapSave || m_InitResultProcessing || m_IsLearningToFish || IsPlayRadioTutorial);
 
     [EventHandler(ReceiveEvent.ActiveOpenQuestMapSave)]
     void ActiveOpenQuestMapSave(bool isActive) => m_IsActiveMapSave = isActive;
