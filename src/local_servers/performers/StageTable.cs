@@ -127,8 +127,9 @@ sealed class StageTable
         var time = (int)tick - begin;
         var place = HeldThing.Standing(default, 1);
         var size = SizeAt(stays, time);
-        // What stands there rises from the floor.
-        place.Scale = stays[0].Thing.Holder > 0 ? new HalfVector3(size, size, size) : new HalfVector3(1, size, 1);
+        // What stands there rises from the floor, and isn't there before.
+        var width = stays[0].Thing.Holder > 0 || size == 0 ? size : 1;
+        place.Scale = new HalfVector3(width, size, width);
         track.Record(place, tick);
         if (Array.FindLast(stays, stay => stay.From <= time) is not { State: not "" } now)
             return;

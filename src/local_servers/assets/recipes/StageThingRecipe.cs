@@ -72,7 +72,7 @@ sealed class StageThingRecipe : IRecipe
     static string Screen(string picture) =>
         $"""
             <Transform>
-             <Canvas Kind="World" LocalPosition="0 1.3 -1.34" LocalAngles="0 180 0" LocalScale="0.00307 0.00307 0.00307" layer="LiveStage">
+             <Canvas Kind="World" LocalPosition="0 1.3 -1.25" LocalAngles="0 180 0" LocalScale="0.00307 0.00307 0.00307" layer="LiveStage">
               <Image with="Mask" at="0 292 750 750" hold="" Sprite="Pieces/mask-round">
                <Image at="0 -360 750 1334" hold="" Sprite="{picture}"/>
               </Image>
