@@ -14,9 +14,8 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     Vector3 m_PositionBeforeDungeon;
 
-    /// <summary>The robot's position before it entered a facility. It is restored after the frame's other movements, which would otherwise overwrite it.</summary>
-    Vector3 m_PositionBeforeFacility;
-    float m_YawBeforeFacility;
+    /// <summary>Where the robot stood before the facility in which it is; null if no room has let it in.</summary>
+    (Vector3 Position, float Yaw)? m_BeforeFacility;
 
     /// <summary>Moves a robot that starts in an entrance out of it.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
@@ -46,7 +45,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         m_PositionBeforeDungeon = PlayerPos;
         m_Player.SendLocationData.SetLastEnteredDungeonLatLng(dungeon.Data.Latitude, dungeon.Data.Longitude);
-        m_Player.SetMapCondition(Condition.DUNGEON);
         m_Player.Encounters.ForgetWay();
         m_Player.SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
         Chara.ModelRotateY(dungeon.EntryPoint.Angles.Y);
@@ -69,7 +67,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
     void OnPreEscapeDungeon(MapDungeonInside dungeon)
     {
-        m_Player.SetMapCondition(Condition.MAP);
         var entrance = dungeon.Data.CreatePos(m_Player.Coord) with { Y = m_PositionBeforeDungeon.Y };
         var way = m_PositionBeforeDungeon - entrance;
         if (way.LengthSquared() < float.Epsilon)
@@ -97,7 +94,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         m_Player.StopMove();
         m_Player.ShowStatusUI(false);
-        if (m_Player.GetCondition() != Condition.MAP)
+        if (!m_Player.IsTerrainMap)
         {
             onHidden();
             return;
@@ -121,10 +118,8 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart(MapFacilityManager.SetupParam room)
     {
-        m_PositionBeforeFacility = PlayerPos;
-        m_YawBeforeFacility = Chara.ModelRot.Y;
+        m_BeforeFacility = (PlayerPos, Chara.ModelRot.Y);
         m_Player.SendLocationData.GoIn(m_Player.GetPlayerPosToLatLng());
-        m_Player.SetMapCondition(Condition.FACILITY);
         m_Player.SetPlayerPosition(room.StartPos, false, false);
         Chara.ModelRotateY(room.StartRot.Y);
         Chara.PlayIdleImmidiate();
@@ -133,12 +128,12 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapFacilityManager.Event.StartFinish)]
     void FacilityStartFinish()
     {
-        if (m_Player.GetCondition() != Condition.FACILITY)
+        if (m_BeforeFacility is not { } before)
             return;
-        m_Player.SetMapCondition(Condition.MAP);
-        m_Player.SetPlayerPosition(m_PositionBeforeFacility, false, false);
+        m_BeforeFacility = null;
+        m_Player.SetPlayerPosition(before.Position, false, false);
         // The robot turns its back to the door.
-        Chara.ModelRotateY(m_YawBeforeFacility + 180);
+        Chara.ModelRotateY(before.Yaw + 180);
         m_Player.TellRotation();
     }
 
