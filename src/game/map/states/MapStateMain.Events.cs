@@ -235,11 +235,7 @@ public partial class MapStateMain
     }
 
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
-    void OnBreakLeg(bool isNearTown)
-    {
-        if (isNearTown)
-            Manager.Dispatch(Transition.GoBreakLegRescue);
-    }
+    void OnBreakLeg() => Manager.Dispatch(Transition.GoBreakLegRescue);
 
     [EventHandler(MapStateMainDefault.Event.RequestRegionChangeTransition)]
     void GoToRegionChange(MapGeneralTalk talk) =>

@@ -28,7 +28,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         if (!InputManager.IsValid())
             return;
         m_Click ??= ClickHandler.Create(InputManager.I.CurrentInfo, OnTap, TapWay);
-        if (m_Player.IsCurrentDefault && !m_Player.IsOperated)
+        if (m_Player is { IsCurrentDefault: true, CanSteer: true, IsOperated: false })
             m_Click.Update();
     }
 
@@ -89,7 +89,6 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         var character = Chara;
         IsOpen = true;
-        m_Player.HoldStick();
         m_Player.Guides.ShowGuides(false);
         m_Player.ShowStatusUI(false);
         m_ReturnAngle = character.ModelRot;
@@ -109,7 +108,6 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnCustomUnFocus()
     {
         IsOpen = false;
-        m_Player.ReturnStick();
         m_Player.Guides.ShowGuides(!m_Player.Rest.IsResting);
         m_Player.ShowStatusUI(true);
         Chara.ModelRotateY(m_ReturnAngle.Y);

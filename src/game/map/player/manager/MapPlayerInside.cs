@@ -17,7 +17,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Where the robot stood before the facility in which it is; null if no room has let it in.</summary>
     (Vector3 Position, float Yaw)? m_BeforeFacility;
 
-    /// <summary>Moves a robot that starts in an entrance out of it.</summary>
+    /// <summary>Moves a robot out of an entrance that doesn't let it in, or in which it starts.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
 
@@ -27,15 +27,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
     void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforePostBox);
-
-    /// <summary>Moves the robot back when the dungeon didn't let it in.</summary>
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
-    void OnEndDungeonEnterWait(MapDungeon? refusing)
-    {
-        m_Player.ReturnStick();
-        if (refusing is not null)
-            OnFirstLeave(refusing);
-    }
 
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => HidePlayer(param.OnComplete);

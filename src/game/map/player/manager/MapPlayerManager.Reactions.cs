@@ -22,37 +22,11 @@ public partial class MapPlayerManager
     [EventHandler(MapStateMain.Event.EndMain)]
     void OnEndMain() => m_Sub = null;
 
-    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
-    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
-    [EventHandler(MapCommonEventManager.Event.MoveBlock)]
-    [EventHandler(MapStateMainRankUp.Event.Start)]
-    internal void HoldStick()
-    {
-        m_Controller?.SetController(null);
-        Dispatcher.Dispatch(CharacterMoveInput.InputEvent.Idle);
-    }
-
-    [EventHandler(MapFacilityManager.Event.GoToFacility)]
-    [EventHandler(MapStateRegionChange.Event.Finish)]
-    [EventHandler(MapCommonEventManager.Event.MoveBlockCancel)]
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    internal void ReturnStick() => m_Controller?.SetDefault();
-
-    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnPlayTalkEvent()
-    {
-        HoldStick();
-        PlayerStop();
-    }
-
-    /// <summary>Hides the arrows and the status plate, whose place a new screen needs. The robot stands still.</summary>
+    /// <summary>Hides the arrows and the status plate, whose place a new screen needs.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void OnOpenOverRobot()
     {
-        HoldStick();
-        m_MapChara?.UpdateParts(0);
         SinkEffectController?.Suspend();
         ShowStatusUI(false);
         Guides.ActivateNavi(false);
@@ -63,7 +37,6 @@ public partial class MapPlayerManager
     [EventHandler(UIMapStationRelease.Event.Hide)]
     void OnCloseOverRobot()
     {
-        ReturnStick();
         SinkEffectController?.Resume();
         ShowStatusUI(true);
         Guides.ActivateNavi(true);
@@ -82,7 +55,6 @@ public partial class MapPlayerManager
         StopMove();
         ShowStatusUI(false);
         Guides.ShowGuides(false);
-        HoldStick();
     }
 
     [EventHandler(UIMapQuestResult.Event.Close)]
@@ -90,7 +62,6 @@ public partial class MapPlayerManager
     {
         ShowStatusUI(true);
         Guides.ShowGuides(true);
-        ReturnStick();
     }
 
     [EventHandler(UIMapMain.Event.FacilityExit)]

@@ -101,11 +101,12 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
 
-    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot.</summary>
+    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot. A finger holds the stick only as long as this is so.</summary>
     internal bool CanSteer =>
         (IsWalking || m_Sub is Sub.Facility or Sub.Drop)
         && !Encounters.IsFighting
-        && m_Controller?.GetMove() is not null
+        && !Strength.LegDurabilityController.IsBreaking
+        && !m_Map.IsHeld()
         && m_Map.MoveButton is { IsThere: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;

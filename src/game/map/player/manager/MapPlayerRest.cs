@@ -222,7 +222,6 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     [EventHandler(MapStateMainRankUp.Event.Finish)]
     void OnFinishRankUpScene()
     {
-        m_Player.ReturnStick();
         Stamina.EndRankUp();
         m_Map.Status?.UpdateStamina();
     }

@@ -77,10 +77,10 @@ public partial class MapCharacter : Component
 
     public void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 
-    /// <summary>Moves the robot by its rigid body, so that colliders notice the movement.</summary>
+    /// <summary>Moves the robot by its rigid body, so that colliders notice the movement. Does nothing from `DisableMove` to `EnableMove`.</summary>
     public void SerRigidPosition(Vector3 position)
     {
-        if (m_RigidBody is not null)
+        if (m_RigidBody is { IsKinematic: false })
             m_RigidBody.Transform.Position = position;
     }
 
@@ -90,6 +90,7 @@ public partial class MapCharacter : Component
             m_RigidBody.IsKinematic = false;
     }
 
+    /// <summary>Keeps the robot where a scene puts it, whatever the stick does.</summary>
     public void DisableMove()
     {
         if (m_RigidBody is not null)
