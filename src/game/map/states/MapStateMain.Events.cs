@@ -227,7 +227,6 @@ public partial class MapStateMain
     [EventHandler(MapPlayerDropController.Event.NoRankUp)]
     void OnNoRankUp()
     {
-        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
         if (Parameter?.MainEpisode is null)
             OnDropEnd();
         else

@@ -89,8 +89,6 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         var character = Chara;
         IsOpen = true;
-        m_Player.Guides.ShowGuides(false);
-        m_Player.ShowStatusUI(false);
         m_ReturnAngle = character.ModelRot;
         character.LookAtImmediate(m_Map.Camera.Transform.Position with { Y = character.Transform.Position.Y });
         character.ModelRotateY(character.ModelRot.Y + CustomAngle);
@@ -108,8 +106,6 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnCustomUnFocus()
     {
         IsOpen = false;
-        m_Player.Guides.ShowGuides(!m_Player.Rest.IsResting);
-        m_Player.ShowStatusUI(true);
         Chara.ModelRotateY(m_ReturnAngle.Y);
         Chara.ShowBody(!m_Player.Rest.IsResting);
         m_Player.Rest.ShowTent(true);

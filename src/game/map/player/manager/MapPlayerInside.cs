@@ -40,7 +40,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
         Chara.ModelRotateY(dungeon.EntryPoint.Angles.Y);
         Chara.PlayIdleImmidiate();
-        m_Player.Guides.ShowGuides(false);
     }
 
     /// <summary>Puts the robot on the dungeon's floor. Until now it stood on the ground outside: on a mountain it would fall from that height.</summary>
@@ -49,7 +48,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         m_Player.SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
         m_Player.Guides.LookAtTarget(dungeon);
-        m_Player.Guides.ShowGuides(true);
     }
 
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
@@ -73,7 +71,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         var way = PlayerPos - dungeon.Data.CreatePos(m_Player.Coord);
         m_Player.LookTo(PlayerPos + new Vector3(way.Z, 0, -way.X));
         m_Player.Guides.FaceStreet(wayFromGate: way with { Y = 0 });
-        m_Player.Guides.ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
 
@@ -84,13 +81,11 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void HidePlayer(Action onHidden)
     {
         m_Player.StopMove();
-        m_Player.ShowStatusUI(false);
         if (!m_Player.IsTerrainMap)
         {
             onHidden();
             return;
         }
-        m_Player.Guides.ShowGuides(false);
         Chara.PlayAnimImmidiate("GoIn");
         Tween.Call(WalkInSeconds, onHidden, m_Player);
     }
@@ -99,11 +94,8 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void ShowPlayer(bool isOnMap)
     {
         Chara.EnableMove();
-        if (!isOnMap)
-            return;
-        m_Player.ShowStatusUI(true);
-        m_Player.Guides.ShowGuides(true);
-        Chara.PlayAnimImmidiate("GoOut");
+        if (isOnMap)
+            Chara.PlayAnimImmidiate("GoOut");
     }
 
     [EventHandler(MapFacilityManager.Event.Start)]

@@ -234,8 +234,6 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump()
     {
-        // Indoors the status plate was hidden.
-        m_Player.ShowStatusUI(true);
         m_IsMapJump = true;
         var middle = new Vector3(0, Chara.Transform.Position.Y, 0);
         m_OldPosMoveFloatOrigin = m_OldPosRequest = m_OldPosLoadMap = m_OldPosUnLoadAsset = middle;

@@ -38,6 +38,9 @@ public partial class MapCharacter : Component
     public Collider EventCollider => m_EventCollider;
     public Animator? CharaAnim => m_CharaAnim;
 
+    /// <summary>True from `DisableMove` to `EnableMove`: a scene puts the robot where it wants it.</summary>
+    public bool IsPosed { get; private set; }
+
     /// <summary>Degrees. X is the slope on which the robot stands, positive downhill.</summary>
     public Vector3 ModelRot => m_CharaAnim?.Transform.LocalAngles ?? default;
 
@@ -77,22 +80,23 @@ public partial class MapCharacter : Component
 
     public void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 
-    /// <summary>Moves the robot by its rigid body, so that colliders notice the movement. Does nothing from `DisableMove` to `EnableMove`.</summary>
+    /// <summary>Moves the robot by its rigid body, so that colliders notice the movement.</summary>
     public void SerRigidPosition(Vector3 position)
     {
-        if (m_RigidBody is { IsKinematic: false })
+        if (m_RigidBody is not null)
             m_RigidBody.Transform.Position = position;
     }
 
     public void EnableMove()
     {
+        IsPosed = false;
         if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = false;
     }
 
-    /// <summary>Keeps the robot where a scene puts it, whatever the stick does.</summary>
     public void DisableMove()
     {
+        IsPosed = true;
         if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = true;
     }
