@@ -114,7 +114,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     /// <summary>Where the robot is, for which the buttons stand.</summary>
     Place m_Place;
-    bool m_EnableMainUI;
 
     /// <summary>True while the map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
@@ -137,8 +136,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
+    /// <summary>True while the player looks at the town and has the stick. All names, signs and flags hang there only then.</summary>
+    public bool IsSeen => m_MoveButton.Object.Active && Stacker.Peek() == this;
+
     /// <summary>True while a finger can steer the robot.</summary>
-    public bool HasStick => m_MoveButton.Object.Active && !m_UIBlocker.Active && Stacker.Peek() == this;
+    public bool HasStick => IsSeen && !m_UIBlocker.Active;
 
     /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
@@ -172,7 +174,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
-        m_EnableMainUI = true;
         // Buttons are disabled until their listeners are there.
         Object.Get<CanvasGroup>()!.Interactable = false;
         m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");
@@ -231,18 +232,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_PauseRoot.ActiveSelf = IsUnlocked(m_MiniMapStartEpisodeNum);
     }
 
-    protected override IEnumerator OnShow()
-    {
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
-        yield break;
-    }
-
-    protected override IEnumerator OnHide()
-    {
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
-        yield break;
-    }
-
     protected override void OnFrame()
     {
         if (m_Place != m_Map.PlayerManager.GetCondition())
@@ -253,15 +242,16 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMessage.Setup(message);
     }
 
+    /// <summary>The key presses the button that leads out, if it is there.</summary>
     protected override void OnBackKey()
     {
-        if (!m_EnableMainUI || m_IsStateHide)
+        if (m_IsStateHide)
             return;
-        if (m_Place == Place.FACILITY)
+        if (m_FacilityExitButton.Object.Active)
             OnClickFacilityExit();
-        else if (m_Place == Place.DUNGEON)
+        else if (m_EscapeButton.Object.Active)
             OnClickEscape();
-        else if (m_BackButton.Object.ActiveSelf)
+        else if (m_BackButton.Object.Active)
             OnClickBack();
     }
 
@@ -299,8 +289,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     void OnClickBack()
     {
-        if (!m_EnableMainUI || m_IsStateHide)
-            return;
         if (Clock.Time < m_HomeFrom && Input.BackPressed == m_IsMapClosedByKey)
             return;
         HideUI();
