@@ -24,6 +24,10 @@ public class MapUI3DManager : Component, IMapUI3DCreator
 
     public SceneObject Create(string path) => BuiltIn.Load<SceneObject>(path)!.Copy(m_Root);
 
+    /// <summary>False hides them all, whatever the player looks at.</summary>
+    [EventHandler(ReceiveEvent.ShowUI)]
+    public void ShowUI(bool isShow) => Object.ActiveSelf = isShow;
+
     protected override void OnFrame() => m_Root?.ActiveSelf = m_Map!.MainScreen is { IsSeen: true };
 
     /// <summary>While somebody speaks, nothing of this hangs before him.</summary>

@@ -47,6 +47,10 @@ public partial class MapIconManager : Component, IMapIconListener
         m_BoxIconRoot = new SceneObject("BoxIconRoot", m_Root);
     }
 
+    /// <summary>False hides them all, whatever the player looks at.</summary>
+    [EventHandler(ReceiveEvent.ShowRoot)]
+    public void ShowRoot(bool isShow) => Object.ActiveSelf = isShow;
+
     Transform Eye => m_WorldCamera.Transform;
 
     public void CreateLabel(CreateStructureLabelParam param)
