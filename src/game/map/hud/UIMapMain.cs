@@ -115,6 +115,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// <summary>Where the robot is, for which the buttons stand.</summary>
     Place m_Place;
 
+    /// <summary>True while a door opens for the robot.</summary>
+    bool m_InTransition => m_Map.EntryWait.IsWaiting;
+
     /// <summary>True while the map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
 
@@ -137,7 +140,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
     /// <summary>True while the player looks at the town and has the stick. All names, signs and flags hang there only then.</summary>
-    public bool IsSeen => m_MoveButton.Object.Active && Stacker.Peek() == this;
+    public bool IsSeen => m_MoveButton.Object.Active && Stacker.Peek() == this && Stacker.Object.Get<Canvas>()!.Enabled;
 
     /// <summary>True while a finger can steer the robot.</summary>
     public bool HasStick => IsSeen && !m_UIBlocker.Active;
@@ -257,7 +260,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     void OnClickMiniMap()
     {
-        if (!m_Map.EntryWait.IsWaiting)
+        if (!m_InTransition)
             m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
     }
 
@@ -268,7 +271,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(ReceiveEvent.ClickPause)]
     void OnClickPause()
     {
-        if (m_Map.EntryWait.IsWaiting)
+        if (m_InTransition)
             return;
         m_Dispatcher!.Dispatch(
             Event.OnClickPause,
@@ -324,7 +327,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public void Touch()
     {
         // A dungeon that opens behind the garage would bring this screen's buttons back over it.
-        if (m_Map.EntryWait.IsWaiting || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+        if (m_InTransition || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
             return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,

@@ -36,7 +36,11 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
 
     /// <summary>True while the banner tells of what a campaign has just increased.</summary>
     bool m_IsTelling;
-    bool m_IsStanding;
+
+    /// <summary>True while the banner for a robot that stands still hangs there.</summary>
+    bool m_IsShowedShowBoostCampaignBanner;
+    bool m_CanShowBoostCampaignBanner => m_Map is { MainScreen.IsSeen: true, PlayerManager.IsCurrentDefault: true };
+    bool m_IsMove => m_Map!.PlayerManager.PlayerSpeed > 0;
 
     static BoostCampaign[] Campaigns => MasterDataManager.I.MapDataSet?.BoostCampaignList ?? [];
 
@@ -99,11 +103,10 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     /// <summary>While the robot stands and nothing else is open, a banner hangs there that the player can tap.</summary>
     protected override void OnFrame()
     {
-        var isStanding =
-            m_Map is { MainScreen.IsSeen: true, PlayerManager: { IsCurrentDefault: true, PlayerSpeed: 0 } };
-        if (isStanding == m_IsStanding)
+        var isStanding = m_CanShowBoostCampaignBanner && !m_IsMove;
+        if (isStanding == m_IsShowedShowBoostCampaignBanner)
             return;
-        m_IsStanding = isStanding;
+        m_IsShowedShowBoostCampaignBanner = isStanding;
         if (!isStanding)
             Hide();
         else if (m_IsTelling)
@@ -120,7 +123,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     [EventHandler(MapManager.Event.UpdateMapDataSet)]
     void OnNewCampaigns()
     {
-        m_IsStanding = false;
+        m_IsShowedShowBoostCampaignBanner = false;
         Hide();
     }
 

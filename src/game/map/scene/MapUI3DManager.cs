@@ -29,12 +29,4 @@ public class MapUI3DManager : Component, IMapUI3DCreator
     public void ShowUI(bool isShow) => Object.ActiveSelf = isShow;
 
     protected override void OnFrame() => m_Root?.ActiveSelf = m_Map!.MainScreen is { IsSeen: true };
-
-    /// <summary>While somebody speaks, nothing of this hangs before him.</summary>
-    [EventHandler(EventStage.Event.ShowCharas)]
-    void OnTalk(bool isPeopled)
-    {
-        if (m_Root.Exists())
-            m_Root.Get<Canvas>()!.Enabled = !isPeopled;
-    }
 }
