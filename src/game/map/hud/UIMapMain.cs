@@ -169,12 +169,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIChargeButton.Init(OnClickCharge);
         m_BagdeController.Init(m_Dispatcher);
         m_LensFlare.Init(m_Dispatcher, m_Map.GoogleMapManager.GroundData);
-        m_Municipality.Init(
-            UserManager.I.UserDataSet?.UserLocation,
-            m_Dispatcher,
-            m_Map.PlayerManager,
-            m_Map.NoticeManager
-        );
+        m_Municipality.Init(m_Map);
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
         // Buttons are disabled until their listeners are there.

@@ -40,7 +40,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     /// <summary>True while the banner for a robot that stands still hangs there.</summary>
     bool m_IsShowedShowBoostCampaignBanner;
     bool m_CanShowBoostCampaignBanner => m_Map is { MainScreen.IsSeen: true, PlayerManager.IsCurrentDefault: true };
-    bool m_IsMove => m_Map!.PlayerManager.PlayerSpeed > 0;
+    bool m_IsMove => !m_Map!.PlayerManager.IsStanding;
 
     static BoostCampaign[] Campaigns => MasterDataManager.I.MapDataSet?.BoostCampaignList ?? [];
 
