@@ -29,11 +29,11 @@ sealed class CameraTable : ICameraWork
     ];
     static readonly View[] Wide =
     [
-        new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .47f, 0), 46),
-        new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .47f, 0), 46),
-        new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .57f, 0), 46),
-        new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .42f, 0), 46),
-        new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
+        new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .32f, 0), 46),
+        new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .32f, 0), 46),
+        new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .42f, 0), 46),
+        new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .27f, 0), 46),
+        new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .32f, 0), 46),
     ];
 
     /// <summary>Views of something else than the performers.</summary>
