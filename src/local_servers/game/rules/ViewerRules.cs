@@ -219,7 +219,7 @@ static class ViewerRules
         Medals.Count(call, live, Medals.Deed.Gift, 1, answer);
         if (!Story.IsNewcomer(call))
             foreach (var performer in live.PellomaIds)
-                Letters.Write(call, performer, Letters.FirstGift);
+                Letters.WriteToViewer(call, performer, Letters.FirstGift, answer);
         return LiveRewards.Earn(call, live, points, answer);
     }
 
