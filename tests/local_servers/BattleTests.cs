@@ -265,7 +265,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Null(Row());
         Deeds.Report(Call(), Deed.Defeat, 1);
         var row = Row()!;
-        Assert.Equal(Story.Goal(Call()), row.LatLng);
+        Assert.Equal(StoryWay.Goal(Call()), row.LatLng);
         var fought = Begin(row)!;
         Assert.Equal(3, fought.Length);
         Assert.Equal(part.BattleNum, Win(row, fought)!.BattleNum);

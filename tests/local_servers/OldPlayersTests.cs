@@ -31,8 +31,8 @@ public sealed class OldPlayersTests : IDisposable
         Assert.Equal(MainEpisodeStatus.Playing, game.Send(new MapInitApi())!.Episode.Status);
     }
 
-    /// <summary>What the game does without: marks on single goods of a shop, which each shelf now keeps for itself; and whether a day's walk was longer than the last, which each step finds out anew.</summary>
-    static readonly string[] givenUp = ["Seen", "WalkOfDay"];
+    /// <summary>What the game does without: marks on single goods of a shop, which each shelf now keeps for itself; whether a day's walk was longer than the last, which each step finds out anew; and a pause of some minutes.</summary>
+    static readonly string[] givenUp = ["Seen", "WalkOfDay", "Entered.newsAt"];
 
     [Fact]
     public void Every_kind_of_record_is_read_whole()
@@ -55,7 +55,7 @@ public sealed class OldPlayersTests : IDisposable
             if (givenUp.Contains(kind))
                 continue;
             Assert.True(kinds[kind].Count() == 1, $"{kind} is the name of {kinds[kind].Count()} classes");
-            Records.AssertKept(body, Wire.Pack(Wire.Unpack(kinds[kind].Single(), body)!), kind);
+            Records.AssertKept(body, Wire.Pack(Wire.Unpack(kinds[kind].Single(), body)!), kind, givenUp);
         }
     }
 }

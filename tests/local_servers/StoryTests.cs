@@ -194,7 +194,7 @@ public sealed class StoryTests : OneUserTests
             game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part.MainEpisodeId } });
             WalkedPlace.Keep(Call(), away);
             var steps = 0;
-            while (Story.Way(Call()) is { } way)
+            while (StoryWay.ToGoal(Call()) is { } way)
             {
                 Assert.True(++steps < 4, $"part {part.MainEpisodeId} from {away} takes {steps} trips");
                 Travel(way);

@@ -115,7 +115,7 @@ public sealed class UsedTests : OneUserTests
                     () => game.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = ["Accessory-3"] } })
                 );
             case "words about new furniture":
-                Call().Save(new TalkRules.HomeNews { HasNewFurniture = true });
+                Call().Save(new Welcome.HomeNews { HasNewFurniture = true });
                 Call().Raise(DividedTutorialFlag.IsClearedQuest);
                 return (
                     () =>

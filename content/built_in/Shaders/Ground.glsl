@@ -23,6 +23,21 @@ float glints(float dot) {
     return smoothstep(1.62, 1.72 + 0.2 * dot, swell) * clamp(2.0 - dot, 0.0, 1.0);
 }
 
+// Lawns and woods grow in wide patches of two tones.
+float patches(float dot) {
+    vec2 at = uv * 6.283185;
+    float grown = sin(at.x * 12.0 + 2.1 * sin(at.y * 8.0)) + sin(at.y * 14.0 + 1.8 * sin(at.x * 10.0));
+    return clamp(grown * 2.0 / max(dot, 0.25) + 0.5, 0.0, 1.0);
+}
+
+// How dark a place is on slabs of four units. Their joints are lost farther away.
+float slabs(float dot) {
+    vec2 at = uv * 128.0, off = abs(fract(at) - 0.5) * 4.0;
+    float joint = clamp((max(off.x, off.y) - 1.91) / dot + 0.5, 0.0, 1.0) * clamp(1.6 - dot * 5.0, 0.0, 1.0);
+    at = floor(at * 0.5);
+    return 0.05 * mod(at.x + at.y, 2.0) + 0.16 * joint;
+}
+
 vec4 paint() {
     vec4 m = texture(_Mask, uv);
     // as sharp as one dot of the screen allows
@@ -34,8 +49,11 @@ vec4 paint() {
     // from young green to what is ripe
     vec3 crop = _Field.rgb * mix(vec3(0.66, 0.95, 0.78), vec3(1.14, 0.86, 0.5), clamp((3.0 - kind) * 3.0, 0.0, 1.0));
     c = mix(c, crop, clamp(kind * 3.0 - 7.0, 0.0, 1.0));
-    c = mix(c, mix(_Pavement.rgb, _Rail.rgb, marked), inside.y);
-    c = mix(c, mix(_Road.rgb, _Marking.rgb, marked), inside.x);
+    c *= 1.0 - 0.09 * patches(dot);
+    c = mix(c, mix(_Pavement.rgb * (1.0 - slabs(dot)), _Rail.rgb, marked), inside.y);
+    // the pavement's edge throws a narrow shadow on the road
+    float kerb = clamp((0.58 - (m.r - 0.5) * 6.0) / dot + 0.5, 0.0, 1.0) * clamp(2.2 - dot * 2.0, 0.0, 1.0);
+    c = mix(c, mix(_Road.rgb * (1.0 - 0.22 * kerb), _Marking.rgb, marked), inside.x);
     // a seam of foam breathes along the shore
     float foam = clamp((0.68 + 0.1 * sin(eyeAt.w * 1.3 + (uv.x + uv.y) * 125.6637) - m.a) * 6.0 / dot + 0.5, 0.0, 1.0);
     // at night it lies darker than the streets

@@ -89,10 +89,7 @@ public sealed class StoryErrandTests : PlayedTests
             {
                 player.SkipStory();
                 player.TryTap("まだ、わからない");
-                return Walk.HasDone(
-                    new Call(player.Servers.Game, player.Id, new()),
-                    DividedTutorialFlag.FirstWatchedLive
-                );
+                return player.Call().HasDone(DividedTutorialFlag.FirstWatchedLive);
             },
             "the end of his talk"
         );

@@ -181,11 +181,14 @@ public sealed class Particles : Renderer
             Velocity = velocity,
             Lifetime = MathF.Max(chance.Between(Recipe.Lifetime), 1e-3f),
             Size = chance.Between(Recipe.StartSize),
-            Angle = chance.Between(Recipe.StartAngle),
+            Angle = chance.Between(Recipe.StartAngle) - (Recipe.Shape == ParticleShape.Flat ? Heading : 0),
             Spin = chance.Between(Recipe.Spin),
             Color = Color.Lerp(Recipe.StartColorA, Recipe.StartColorB, chance.Next()),
         };
     }
+
+    /// <summary>Degrees from the z axis. What lies flat keeps it, so that a footprint points where the foot went.</summary>
+    float Heading => float.RadiansToDegrees(MathF.Atan2(Transform.Forward.X, Transform.Forward.Z));
 
     void Move(float seconds)
     {

@@ -23,9 +23,9 @@ internal readonly record struct Hour(
 )
 {
     static readonly Hour Day = new(
-        Light(.66f, .63f, .59f),
+        Light(.68f, .62f, .54f),
         Light(.62f, .64f, .70f),
-        Light(.60f, .59f, .62f),
+        Light(.66f, .67f, .76f),
         Light(.60f, .56f, .56f),
         Rgb(0xDDEEF3),
         Numbers(0x8FD0F5),

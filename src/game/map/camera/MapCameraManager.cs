@@ -67,8 +67,8 @@ public partial class MapCameraManager : Component
     PostEffectController m_PostEffect;
 
     /// <summary>Control points of the curve on which the camera zooms in. They lie low, so that one sees along the street and some sky.</summary>
-    public readonly Vector3 CtrlAnglePoint = new(13, 0, 10);
-    public readonly Vector3 CtrlPosPoint = new(0, 7.5f, -23);
+    public readonly Vector3 CtrlAnglePoint = new(6, 0, 10);
+    public readonly Vector3 CtrlPosPoint = new(0, 5.5f, -23);
 
     /// <summary>Commands that event handlers add, run in the next frame.</summary>
     [NonSerialized]

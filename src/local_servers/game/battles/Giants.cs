@@ -28,7 +28,7 @@ static class Giants
             .Where(giant =>
                 giant.QuestId == Quests.Chosen(call)
                 || Story.Part(call).Episode.EpisodeNum != ChapterOfStoryGiant
-                    && !Story.LeadsNear(call, giant.LatLng.ToSpot())
+                    && !StoryWay.LeadsNear(call, giant.LatLng.ToSpot())
             );
 
     static IEnumerable<SpawnLocation> Open(Call call) =>

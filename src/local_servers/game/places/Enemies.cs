@@ -20,7 +20,7 @@ static class Enemies
 
     public static SpawnLocation[] Around(Call call, Spot at, Taken taken)
     {
-        var isOnWay = Story.LeadsSomewhere(call) && !IsCalling(call);
+        var isOnWay = StoryWay.LeadsSomewhere(call) && !IsCalling(call);
         return
         [
             .. Giants.Around(call),

@@ -145,13 +145,13 @@ static class Towns
         Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
     /// <summary>The station to which a train takes the player for the story; null where he can walk, and where no train leads. Nobody pays for the way there.</summary>
-    static City? StoryStation(Call call) => Story.Way(call)?.To;
+    static City? StoryStation(Call call) => StoryWay.ToGoal(call)?.To;
 
     /// <summary>Gives a ticket to a player who can neither walk nor take a train to where the story goes on, unless he has one. It finds room in a full bag, too.</summary>
     public static void HandTicket(Call call)
     {
         if (
-            Story.Way(call) is { TakesTicket: true }
+            StoryWay.ToGoal(call) is { TakesTicket: true }
             && !call.All<UserConsumableItem>().Exists(item => item.ConsumableItemId == Ticket)
         )
             new Holdings(call).Add(CommonItem.Of(CommonItemType.ConsumableItem, Ticket), 1);

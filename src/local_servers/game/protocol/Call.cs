@@ -53,11 +53,13 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
 
-    /// <summary>Marks a step that is explained once, or that opens something.</summary>
+    /// <summary>Whether a step is over that is explained once, or that opens something.</summary>
+    public bool HasDone(DividedTutorialFlag flag) => User.IsEndDividedTutorial(flag);
+
     public void Raise(DividedTutorialFlag flag)
     {
         var user = User;
-        if (user.IsEndDividedTutorial(flag))
+        if (HasDone(flag))
             return;
         user.DividedTutorialFlag |= 1L << (int)flag - 1;
         Change(user);

@@ -46,7 +46,7 @@ static partial class BattleRules
             (call, request, answer) =>
             {
                 // The first quest of all leads out of its dungeon at once.
-                var canStay = Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest);
+                var canStay = call.HasDone(DividedTutorialFlag.IsClearedQuest);
                 Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
                 answer.BattleNum = Story.Progress(call).BattleNum;
                 DungeonVisit.RemoveEnemy(call, request.UniqueId);

@@ -54,7 +54,7 @@ static class FurnishingRules
             {
                 TakeFromStorage(call, MyRoomItemType.Object, piece.MyRoomObjectId);
                 piece.UserMyRoomObjectId = Homes.NewId();
-                call.Save(new TalkRules.HomeNews { HasNewFurniture = true });
+                call.Save(new Welcome.HomeNews { HasNewFurniture = true });
             }
             else if (
                 call.Find<UserMyRoomObject>(piece.UserMyRoomObjectId) is not { } known

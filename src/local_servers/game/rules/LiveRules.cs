@@ -240,7 +240,7 @@ static class LiveRules
     }
 
     /// <summary>True until the user has had the first live's lessons. The one about gifts doesn't count, since he may never open them.</summary>
-    static bool HasLessons(Call call) => !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView);
+    static bool HasLessons(Call call) => !call.HasDone(DividedTutorialFlag.LiveView);
 
     static LiveDataSet DataSet(Call call, LiveForUser live)
     {

@@ -38,7 +38,7 @@ static class MapRules
         DungeonVisit.SendTreasure(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);
-        answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);
+        answer.IsPrevFirstWatchedLive = call.HasDone(DividedTutorialFlag.FirstWatchedLive);
         answer.Episode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
         answer.UserMainEpisode = answer.LatestUserMainEpisode = progress;
         answer.MainEpisodes = [answer.Episode];
@@ -57,9 +57,6 @@ static class MapRules
             // A quest's place has no id, but without one in the answer the client would keep its old destination.
             answer.DestinationId = 0;
         }
-        answer.UserGiftMessage = Letters.NewsOnTheWay(call)!;
-        answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
-        answer.LiveRewards = LiveRewards.News(call);
         var place = call.Find<UserLocation>()!;
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
@@ -68,8 +65,8 @@ static class MapRules
         ItemRules.EndWrongEffects(call);
         call.Change(Walk.Recover(call));
         answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
-        TalkRules.Greet(call);
-        HomeRules.SpeakOfFirstLive(call);
+        Welcome.Town(call, answer);
+        Lessons.SpeakOfFirstLive(call);
     }
 
     static MapDataSet DataSet(Call call) =>

@@ -13,16 +13,14 @@ static class MessageRules
                 foreach (var id in request.CommonDialogIds)
                 {
                     call.Save(new ReadMessage { At = call.Now }, id);
-                    call.Server.Store.Remove<HomeRules.Unseen>(call.UserId, id);
-                    if (id == UserReadCommonDialogRequest.Rewards)
-                        LiveRewards.Forget(call, _ => true);
+                    Welcome.See(call, id);
                 }
             }
         );
 
     /// <summary>Words that wait for the player; none while he is still learning to walk. They are few, and wouldn't be true much later: whatever else greets him, they come too.</summary>
     public static CommonDialog[] Waiting(Call call) =>
-        call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
+        call.HasDone(DividedTutorialFlag.ClearEpisodeChapter1)
             ? [.. call.Master.Greetings.Where(words => IsNew(call, words)).Select(words => words.Dialog)]
             : [];
 

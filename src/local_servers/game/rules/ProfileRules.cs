@@ -7,14 +7,6 @@ static class ProfileRules
 {
     const int PictureGold = 100;
 
-    /// <summary>The item that a player gets with his first lesson about something, because he needs it there.</summary>
-    static readonly Dictionary<DividedTutorialFlag, int> ForLessons = new()
-    {
-        [DividedTutorialFlag.StartFishingEpisode] = FishingRules.FirstRod,
-        [DividedTutorialFlag.Consume70PercentOfStamina] = ConsumableItem.MaxRecoverItemID,
-        [DividedTutorialFlag.OutOfStamina] = ConsumableItem.MaxRecoverItemID,
-    };
-
     public static void AddTo(Rules rules)
     {
         rules.Add<ProfileShowRequest, ProfileShowResponse>(
@@ -50,13 +42,8 @@ static class ProfileRules
         rules.Add<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>(
             (call, request, answer) =>
             {
-                var isFirst = !call.User.IsEndDividedTutorial(request.Flag);
-                // Also when the bag is full: the lesson looks for it there.
-                if (isFirst && ForLessons.TryGetValue(request.Flag, out var needed))
-                    new Holdings(call).Add(CommonItem.Of(CommonItemType.ConsumableItem, needed), 1);
-                if (isFirst && request.Flag == DividedTutorialFlag.UseTutorialRecoveryItem)
-                    Walk.EndLesson(call);
-                answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);
+                Lessons.End(call, request.Flag);
+                answer.User = call.User;
             }
         );
 

@@ -12,7 +12,7 @@ static class QuestRules
             (call, _, answer) =>
             {
                 // Quests are opened here, so that the list is never empty. Finding their places takes too long to do it on each step.
-                Quests.OpenMore(call, mayOpenMap: false);
+                Quests.OpenMore(call, Quests.MapOpens.Never);
                 answer.Quests = [.. Quests.Known(call).Select(rule => Quests.For(call, rule))];
                 answer.QuestAmount = call.Master.Quests.Length;
                 answer.ClearedQuestAmount = answer.Quests.Count(quest => quest.IsCleared);

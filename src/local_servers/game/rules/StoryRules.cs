@@ -32,7 +32,7 @@ static class StoryRules
             (call, request, answer) =>
             {
                 var isBrought = Story.Start(call, request.MainEpisodeId);
-                Prefectures.PutOffLessons(call);
+                Lessons.PutOff(call);
                 answer.MainEpisode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
                 answer.MainEpisode.NeedJumped = isBrought;
                 answer.LatestUserMainEpisode = Story.Progress(call);
@@ -44,7 +44,7 @@ static class StoryRules
             (call, request, answer) =>
             {
                 var end = Story.End(call, request.MainEpisodeId);
-                Prefectures.PutOffLessons(call);
+                Lessons.PutOff(call);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
                 answer.RewardCommonItemsForKizunaPoint = end.BondReward;

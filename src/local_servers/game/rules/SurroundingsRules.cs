@@ -19,7 +19,7 @@ static class SurroundingsRules
                 answer.RecoverySpots = Chargers.Around(call, at, taken);
                 answer.FishSpawnInfoList = FishingRules.Around();
                 answer.InformationSpot = Roadside.News(call, at, taken);
-                Story.TellStation(call);
+                StoryWay.TellStation(call);
             }
         );
         rules.Add<MapShowInformationSpotRequest, MapShowInformationSpotResponse>(

@@ -56,7 +56,7 @@ static class TripRules
                     throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
                 // The first station is explained.
                 if (call.All<UserStation>().Count == 0)
-                    Prefectures.PutOffLessons(call);
+                    Lessons.PutOff(call);
                 call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });
                 answer.ClearedQuests = Deeds.Report(call, Deed.VisitStation).Cleared;
             }

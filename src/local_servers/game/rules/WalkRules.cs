@@ -25,7 +25,7 @@ static class WalkRules
                 );
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
                     Finds.Take(call, thing);
-                Story.CallBack(call);
+                StoryWay.CallBack(call);
                 Prefectures.Enter(call);
                 Quests.HearOfStation(call);
             }

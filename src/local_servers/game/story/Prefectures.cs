@@ -6,37 +6,8 @@ namespace LocalServers.Game;
 /// <summary>What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.</summary>
 static class Prefectures
 {
-    /// <summary>What the town explains comes one at a time: the player has some minutes to try it out.</summary>
-    static readonly TimeSpan BetweenLessons = TimeSpan.FromMinutes(5);
-
     /// <summary>Metres between two reports of a robot that walks. It comes farther by train or by air.</summary>
     const double MostWalk = 2000;
-
-    /// <summary>False while it is too early for another lesson.</summary>
-    public static bool BeginLesson(Call call)
-    {
-        var entered = call.Find<Entered>() ?? new Entered();
-        if (!BeginLesson(call, entered))
-            return false;
-        call.Save(entered);
-        return true;
-    }
-
-    /// <summary>After a scene of the story the player has some minutes to himself, too.</summary>
-    public static void PutOffLessons(Call call)
-    {
-        var entered = call.Find<Entered>() ?? new Entered();
-        entered.NewsAt = call.Now;
-        call.Save(entered);
-    }
-
-    static bool BeginLesson(Call call, Entered entered)
-    {
-        if (call.Since(entered.NewsAt) < BetweenLessons)
-            return false;
-        entered.NewsAt = call.Now;
-        return true;
-    }
 
     /// <summary>Takes note of the prefecture and the town in which the robot stands now.</summary>
     public static void Enter(Call call)
@@ -49,7 +20,7 @@ static class Prefectures
         entered.Prefecture = place.PrefectureNameJapanese;
         entered.City = place.CityName;
         // Quests of prefectures come after the very first quest.
-        if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
+        if (call.HasDone(DividedTutorialFlag.IsFirstNearestQuest))
             Explore(call, entered);
         call.Save(entered);
         // The arrow would still lead to where it was.
@@ -75,22 +46,22 @@ static class Prefectures
         {
             // Its table may have lacked it when he came.
             OpenQuest(call, here, isHome: true);
-            if (Walk.HasDone(call, DividedTutorialFlag.CanUseRadio) || !BeginLesson(call, entered))
+            if (call.HasDone(DividedTutorialFlag.CanUseRadio) || !Lessons.Begin(call))
                 return;
             call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
             call.Raise(DividedTutorialFlag.CanUseRadio);
             return;
         }
         if (entered.Areas.Count == 0)
-            entered.NeedsNoLesson = Walk.HasDone(call, DividedTutorialFlag.IsOpenedLocalQuestTips);
+            entered.NeedsNoLesson = call.HasDone(DividedTutorialFlag.IsOpenedLocalQuestTips);
         else
         {
             Deeds.Report(call, Deed.EnterPrefecture);
             var isDue = entered.Areas.Count == 1 && !entered.NeedsNoLesson || entered.OwesLesson;
-            var isTaught = isDue && BeginLesson(call, entered);
+            var isTaught = isDue && Lessons.Begin(call);
             entered.OwesLesson = isDue && !isTaught;
             Talks.Greet(call, here, isTaught);
-            entered.NewsAt = call.Now;
+            Lessons.PutOff(call);
         }
         entered.Areas.Add(here);
         OpenQuest(call, here, isHome: entered.Areas.Count == 1);
@@ -100,7 +71,7 @@ static class Prefectures
     static void OpenQuest(Call call, AreaType here, bool isHome)
     {
         if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
-            Quests.Open(call, own, isByItself: isHome, mayOpenMap: !isHome);
+            Quests.Open(call, own, isHome ? Quests.MapOpens.Never : Quests.MapOpens.Always);
     }
 
     [Serializable]
@@ -113,9 +84,6 @@ static class Prefectures
 
         /// <summary>The lesson about quests of prefectures had to wait for the next one.</summary>
         public bool OwesLesson;
-
-        /// <summary>When the last lesson began.</summary>
-        public DateTime NewsAt;
 
         /// <summary>Where the robot was the last time.</summary>
         public string Prefecture = "",

@@ -72,7 +72,7 @@ static partial class Quests
             where Own(call, rule) is null
             let known = PlaceOf(call, rule)
             let place = new LatLng(known.Latitude, known.Longitude)
-            where Story.Goal(call) is not { } goal || (goal.ToSpot() - place.ToSpot()).Length > BesideStory
+            where StoryWay.Goal(call) is not { } goal || (goal.ToSpot() - place.ToSpot()).Length > BesideStory
             select Sign(rule, place),
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
                 ? [first]

@@ -10,7 +10,6 @@ static partial class Quests
     const int AlwaysOpen = 3,
         MostSigns = 2;
 
-    /// <summary>After the map has opened by itself for quests, those that follow sooner than this don't open it again.</summary>
     static readonly TimeSpan s_MapRests = TimeSpan.FromMinutes(3);
 
     /// <summary>Units from a station's doors.</summary>
@@ -68,8 +67,16 @@ static partial class Quests
     public static IEnumerable<QuestRule> Open(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule)?.Status == QuestStatus.NotClear);
 
-    /// <summary>Opens a quest: called when the user has read its sign, when the story begins it, or, by itself, when another one is done. Without `mayOpenMap` the map shows it only beside others.</summary>
-    public static Quest Open(Call call, QuestRule rule, bool isByItself = false, bool mayOpenMap = true)
+    /// <summary>Whether the client opens the map for a new quest. Where it opens for others, it shows this one too.</summary>
+    public enum MapOpens
+    {
+        /// <summary>The user has read its sign or comes to its prefecture, or the story begins it.</summary>
+        Always,
+        WhenRested,
+        Never,
+    }
+
+    public static Quest Open(Call call, QuestRule rule, MapOpens map = MapOpens.Always)
     {
         if (Own(call, rule) is null)
         {
@@ -81,9 +88,10 @@ static partial class Quests
             var place = Location(call, rule);
             // The client opens the map for places of which it hears. Whoever walks to the quest's sign has to know in any case.
             if (
-                !isByItself
+                map == MapOpens.Always
                 || place.Quest.IsDestination
-                || place.IsFound && (call.News.OpenQuestLocations is not null || mayOpenMap && MayOpenMap(call, "New"))
+                || place.IsFound
+                    && (call.News.OpenQuestLocations is not null || map == MapOpens.WhenRested && IsRested(call, "New"))
             )
                 call.Tell(place);
             CountWholeGift(call, rule);
@@ -107,9 +115,9 @@ static partial class Quests
     }
 
     /// <summary>Keeps some open once the first one is done, and puts up the signs of the next ones. Whoever reads their list needn't be shown the new ones on the map.</summary>
-    public static void OpenMore(Call call, bool mayOpenMap = true)
+    public static void OpenMore(Call call, MapOpens map = MapOpens.WhenRested)
     {
-        if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
+        if (!call.HasDone(DividedTutorialFlag.IsClearedQuest))
             return;
         foreach (var rule in Open(call).ToArray())
             CountWholeGift(call, rule);
@@ -117,7 +125,7 @@ static partial class Quests
         {
             if (Coming(call).FirstOrDefault() is not { } next)
                 break;
-            Open(call, next, isByItself: true, mayOpenMap);
+            Open(call, next, map);
         }
         foreach (var rule in Coming(call).Take(MostSigns).Where(rule => PlaceOf(call, rule) is null).ToArray())
             Find(call, rule, PlaceKind.Street);
@@ -271,17 +279,17 @@ static partial class Quests
             || !Story.IsOver(call, next.Part)
             || !IsPossible(call, next)
             || Own(call, next) is { Status: not QuestStatus.NotClear }
-            || Open(call, next, isByItself: true).IsCleared
+            || Open(call, next, MapOpens.WhenRested).IsCleared
         )
             return false;
-        if (MayOpenMap(call, "Next"))
+        if (IsRested(call, "Next"))
             call.News.OpenChildQuestLocation = Location(call, next);
         call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
         return true;
     }
 
-    /// <summary>False while the map rests: for new quests, or for those that follow a finished one.</summary>
-    static bool MayOpenMap(Call call, string occasion)
+    /// <summary>False for some minutes after the map has opened on this occasion: for new quests, or for those that follow a finished one.</summary>
+    static bool IsRested(Call call, string occasion)
     {
         if (call.Since(call.Find<MapOpened>(occasion)?.At ?? default) <= s_MapRests)
             return false;
@@ -299,8 +307,8 @@ static partial class Quests
     /// <summary>The first time it is how the story goes on.</summary>
     static void ProposeNearest(Call call)
     {
-        var isFirst = !Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest);
-        if (!Prefectures.BeginLesson(call) && !isFirst)
+        var isFirst = !call.HasDone(DividedTutorialFlag.IsFirstNearestQuest);
+        if (!Lessons.Begin(call) && !isFirst)
             return;
         if (isFirst)
         {

@@ -6,7 +6,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// <summary>A user's way through the main story: the part that plays, where it leads, what ends it, and what its end brings.</summary>
+/// <summary>A user's way through the main story: the part that plays, what ends it, and what its end brings. `StoryWay` says where it leads.</summary>
 static class Story
 {
     const int FullBond = 100;
@@ -19,12 +19,6 @@ static class Story
 
     /// <summary>With it the first chapter ends.</summary>
     const int LastPartOfNewcomers = 2;
-
-    /// <summary>Metres. Whoever waits beside the player comes along when he travels.</summary>
-    const double StaysBeside = 1000;
-
-    /// <summary>Metres from the story's board, which stands near by, after which somebody calls.</summary>
-    const double TooFar = 600;
 
     /// <summary>How near a battle can begin.</summary>
     const double InReach = 30;
@@ -83,39 +77,13 @@ static class Story
         return coming.Select(part => part.Enemy).Except(known.Select(part => part.Enemy));
     }
 
-    /// <summary>Reminds a player who walks away from the story's board, but doesn't hold him back.</summary>
-    public static void CallBack(Call call)
-    {
-        if (
-            Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard
-            && Progress(call) is { Cleared: false } progress
-            && IsStarted(call)
-            && MapMathUtil.CalculateDistanceSqr(WalkedPlace.Of(call), progress.Destination) > TooFar * TooFar
-        )
-            Talks.Tell(call, MapGeneralTalkType.RemindDestination, "Board");
-    }
-
-    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended. Where the story goes on comes along with a player who has travelled, unless it is about a journey; and who was sent to a brook without fish is sent elsewhere.</summary>
+    /// <summary>Called when the player is back in the town. Begins a part that has waited for that: one after the story's end, or one that didn't exist yet when the part before it ended.</summary>
     public static void ComeBack(Call call)
     {
-        var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
-        if (progress.Cleared && (part.Errand == "" || IsLast(call, part)))
+        if (Part(call) is var part && Progress(call).Cleared && (part.Errand == "" || IsLast(call, part)))
             GoOn(call, part);
-        else if (
-            IsStarted(call)
-            && !progress.Cleared
-            && (
-                part.Place == PlaceKind.Waterside && !PlaceFinder.HasFish(progress.Destination.ToSpot())
-                || (part.Place == PlaceKind.Beside || part.Episode.IsAfterStory)
-                    && MapMathUtil.CalculateDistanceSqr(here, progress.Destination) > StaysBeside * StaysBeside
-                || part.Place is not (PlaceKind.FarStation or PlaceKind.HomeStation)
-                    && !FarWay.IsWalk(here, progress.Destination)
-            )
-        )
-        {
-            Lead(call, progress, call.Find<Begun>()!.SetOut);
-            call.Change(progress);
-        }
+        else
+            StoryWay.BringNear(call);
     }
 
     /// <summary>Only the days after it are left of the story.</summary>
@@ -142,7 +110,7 @@ static class Story
             episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
                 ? ""
                 : WalkedPlace.NamesAt(progress.Destination).City
-                    + (Towns.IsAtStation(call, progress.Destination.ToSpot(), Surroundings) ? "の駅前の、" : "の、")
+                    + (Towns.IsAtStation(call, progress.Destination.ToSpot(), StoryWay.Nearby) ? "の駅前の、" : "の、")
                     + episode.ClearConditionText;
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
@@ -151,7 +119,7 @@ static class Story
     }
 
     /// <summary>The part begins with its battle, since the player stands by the water to which the one before has led him.</summary>
-    static bool BeginsHere(Call call, StoryPart part) =>
+    public static bool BeginsHere(Call call, StoryPart part) =>
         !part.Episode.HasMovePart && part == Part(call) && PlaceFinder.HasFish(WalkedPlace.Of(call).ToSpot());
 
     public static MainEpisode[] Episodes(Call call) => Array.ConvertAll(call.Master.Story, part => Episode(call, part));
@@ -170,42 +138,8 @@ static class Story
         store.Save(user, new Begun { MainEpisodeId = part });
     }
 
-    /// <summary>How near the goal of a part only the story speaks and fights, in units.</summary>
-    const double Surroundings = 700;
-
-    /// <summary>The place where the story goes on; null while it leads nowhere.</summary>
-    public static LatLng? Goal(Call call) =>
-        !Part(call).Episode.IsAfterStory && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
-            ? way.Destination
-            : null;
-
-    /// <summary>How the robot comes there; null if it can walk. Parcels lie everywhere.</summary>
-    public static FarWay? Way(Call call) =>
-        Goal(call) is { } goal && Part(call).Episode is { IsParcelTarget: false, EpisodeNum: var chapter }
-            ? FarWay.Find(
-                chapter < call.Master.Numbers.StationStartEpisodeNum ? [] : call.Master.Tables.Cities,
-                WalkedPlace.Of(call),
-                goal
-            )
-            : null;
-
-    /// <summary>Whether the place lies near where the story's part ends, or near a train that goes there.</summary>
-    public static bool LeadsNear(Call call, Spot place) =>
-        IsStarted(call)
-        && Goal(call) is { } goal
-        && (
-            (goal.ToSpot() - place).Length < Surroundings
-            || Part(call).Place is PlaceKind.FarStation or PlaceKind.HomeStation
-                && Towns.IsAtStation(call, place, Surroundings)
-        );
-
-    /// <summary>The part wants the player to arrive somewhere, not to fight.</summary>
-    public static bool LeadsSomewhere(Call call) =>
-        Part(call).Episode.ClearConditionType
-            is ClearConditionType.ArriveAtDestination
-                or ClearConditionType.ShowSignboard;
-
-    static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
+    /// <summary>Whether the player has been sent on the way of the running part.</summary>
+    public static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
     /// <summary>Sends the player on the way. A part that is begun again leads to the same place. Returns true for who was brought there, since the part begins with its battle.</summary>
     public static bool Start(Call call, int id)
@@ -217,7 +151,7 @@ static class Story
         {
             var here = call.Find<UserLocation>()!;
             UserLocation[] setOut = [.. call.Find<Begun>()?.SetOut ?? [], here];
-            Lead(call, progress, setOut);
+            StoryWay.Lead(call, progress, setOut);
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
             // Who waits there from now on may be near enough to be seen at once; where a door opens, a post box may stand.
@@ -232,75 +166,6 @@ static class Story
         Towns.HandTicket(call);
         return isBrought;
     }
-
-    /// <summary>Finds the place where the part ends, from where the player is now.</summary>
-    static void Lead(Call call, UserMainEpisode progress, UserLocation[] setOut)
-    {
-        var (part, here) = (Part(call), WalkedPlace.Of(call));
-        var goal = part.Place switch
-        {
-            _ when BeginsHere(call, part) => here,
-            PlaceKind.FarStation => BeforeStation(Towns.Terminal(call, call.Find<UserLocation>()!)),
-            PlaceKind.HomeStation => BeforeStation(Towns.WithStation(call, Home(call, setOut))),
-            var kind => Find(here, kind),
-        };
-        // In the days after the story nobody travels for it.
-        if (part.Episode.IsAfterStory && !FarWay.IsWalk(here, goal))
-            goal = Find(here, PlaceKind.Street);
-        if (part.Dungeon is not null)
-            goal = PlaceFinder.Beside(goal);
-        (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
-        progress.DestinationNamedArea = StoryDungeon.Describe(part, goal.Lat, goal.Lng)!;
-        if (part.Episode.ClearConditionType == ClearConditionType.ShowSignboard)
-            progress.DestinationSignboard = Quests.FirstSign(call, goal);
-
-        LatLng BeforeStation(City city) => Find(city.LatLng, PlaceKind.Near);
-
-        LatLng Find(LatLng from, PlaceKind kind) =>
-            PlaceFinder.Find(
-                call,
-                from,
-                kind,
-                part.Episode.MainEpisodeId,
-                known: Array.ConvertAll(setOut, at => at.LatLng)
-            );
-    }
-
-    /// <summary>Where the player was when the story sent him to the far station; where he is now if he hasn't played that part.</summary>
-    static Spot Home(Call call, UserLocation[] setOut)
-    {
-        var away = Array.FindLastIndex(call.Master.Story, part => part.Place == PlaceKind.FarStation);
-        var partsSince = Array.IndexOf(call.Master.Story, Part(call)) - away;
-        var home = setOut[^(partsSince < setOut.Length ? partsSince + 1 : 1)];
-        return home.LatLng.ToSpot();
-    }
-
-    /// <summary>Tells on the walk, once for each part, which station has opened. When the part begins, the town doesn't show news yet.</summary>
-    public static void TellStation(Call call)
-    {
-        if (!IsStarted(call) || !OpensStations(call) || call.Find<Begun>() is not { IsStationTold: false } begun)
-            return;
-        begun.IsStationTold = true;
-        call.Save(begun);
-        var goal = Progress(call).Destination.ToSpot();
-        call.Tell(
-            new InAppNotification
-            {
-                Type = InAppNotificationType.UnlockStation,
-                Title = $"{Towns.WithStation(call, goal).Name}駅",
-                Message = "行けるようになりました",
-            }
-        );
-    }
-
-    /// <summary>True in the part that opens the stations, and in one that has a ticket for the farthest.</summary>
-    static bool OpensStations(Call call) =>
-        Part(call) is var part
-        && (
-            part.Place == PlaceKind.FarStation
-            || part.Episode is { Order: 1, EpisodeNum: var chapter }
-                && chapter == call.Master.Numbers.StationStartEpisodeNum
-        );
 
     /// <summary>The part is over, but an errand comes before the next one.</summary>
     static bool HasErrand(Call call, StoryPart part) =>
@@ -412,8 +277,9 @@ static class Story
         );
     }
 
+    /// <summary>What only the server knows of the running part.</summary>
     [Serializable]
-    class Begun
+    internal class Begun
     {
         public int MainEpisodeId;
 

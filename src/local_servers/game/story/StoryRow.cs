@@ -12,7 +12,7 @@ static class StoryRow
     /// <summary>Those who wait now; null before their turn, and in all other parts.</summary>
     public static SpawnLocation? Waiting(Call call) =>
         Story.Part(call).Episode is { BattleType: BattleType.Continuous } part
-        && Story.Goal(call) is { } goal
+        && StoryWay.Goal(call) is { } goal
         && part.BattleNum - Story.Progress(call).BattleNum is > 0 and <= Length
             ? new SpawnLocation
             {

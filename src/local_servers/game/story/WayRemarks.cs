@@ -13,7 +13,7 @@ static class WayRemarks
 
     public static MapGeneralTalkType? At(Call call, Spot at, MapPoiResponse around)
     {
-        if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest) || Story.LeadsNear(call, at))
+        if (!call.HasDone(DividedTutorialFlag.IsClearedQuest) || StoryWay.LeadsNear(call, at))
             return null;
         double Away(MapPlace place) => (place.LatLng.ToSpot() - at).Length;
         var town = around.Cities.MinBy(Away);

@@ -18,7 +18,7 @@ static class FurnitureShop
     /// <summary>Marks what he can have since his last visit. When his room opens he knows all that is there.</summary>
     public static void MarkNew(Call call)
     {
-        if (!Walk.HasDone(call, DividedTutorialFlag.OpenMyRoom))
+        if (!call.HasDone(DividedTutorialFlag.OpenMyRoom))
             return;
         int[] open = [.. Open(call).Select(article => article.GroupId).Distinct()];
         var known = call.Find<KnownFurniture>()?.Groups ?? [];

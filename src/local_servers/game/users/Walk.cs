@@ -62,7 +62,7 @@ static class Walk
 
     /// <summary>Nothing fills by itself while somebody explains how to fill it.</summary>
     static bool IsLesson(Call call, Stamina stamina) =>
-        stamina.AutoRecoveryStopped && !HasDone(call, DividedTutorialFlag.UseTutorialRecoveryItem);
+        stamina.AutoRecoveryStopped && !call.HasDone(DividedTutorialFlag.UseTutorialRecoveryItem);
 
     /// <summary>Ends a lesson about charging that was cut short because the game was closed: the battery has filled since then.</summary>
     public static void ForgetLesson(Call call)
@@ -115,7 +115,7 @@ static class Walk
     {
         var stamina = Recover(call);
         var before = stamina.Amount;
-        if (HasDone(call, DividedTutorialFlag.StartEpisodeConsumingStamina))
+        if (call.HasDone(DividedTutorialFlag.StartEpisodeConsumingStamina))
             stamina.Amount = Take(
                 call,
                 "stamina",
@@ -142,8 +142,6 @@ static class Walk
 
     public static UserEquipmentSet? WornLeg(Call call) =>
         call.Find<UserCharacter>()?.UserLegId is { Length: > 0 } id ? call.Find<UserEquipmentSet>(id) : null;
-
-    public static bool HasDone(Call call, DividedTutorialFlag flag) => call.User.IsEndDividedTutorial(flag);
 
     /// <summary>Takes a fractional cost from a whole number. The fraction that is left is saved beside the record.</summary>
     static int Take(Call call, string what, int amount, double cost)

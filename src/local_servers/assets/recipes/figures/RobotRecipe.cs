@@ -104,8 +104,8 @@ sealed class RobotRecipe : IRecipe
 
     static IEnumerable<ContentFile> Marks() =>
         [
-            Mark("Prints", "Print", .26, "0.5 0.25"),
-            Mark("Boots", "Print", .4, "0.5 0.25"),
+            Mark("Prints", "Sole", .6, "0.5 0.25"),
+            Mark("Boots", "Sole", .75, "0.5 0.25"),
             Mark("Rings", "Ring", .34, "0.6 0"),
             Mark("Dots", "Print", .12, "0.6 0.3"),
             Mark("Lines", "Print", .11, ""),

@@ -96,7 +96,7 @@ sealed class GroundRecipe : IRecipe
         foreach (var place in Places)
             yield return Text(
                 $"{Folder}Textures/Paved{place}.svg",
-                Colors([place == "City" ? "#FFF3DC" : "#FFF6E4", "#D9D3DF", "#FFFFFF", "#8F8AA8"])
+                Colors([place == "City" ? "#EFDFC6" : "#EFE2CC", "#C4BCCF", "#FFFFFF", "#8F8AA8"])
             );
         foreach (var tree in Regions.SelectMany(region => region.Low.Concat(region.High)).Distinct())
             yield return Text($"{Folder}Trees/{tree}.xml", Tree(tree));
