@@ -81,7 +81,7 @@ public partial class MapEpisodeManager
             SetDestination();
         CreateEvent(isOpening: true, isReload: false);
         // Nothing is drawn before the script shows the town, or covers it for its first scene: the gate stays closed until then.
-        yield return WaitFor.Until(() => m_Map.IsEndComplete || Fade.IsOut() || IsShowEvent);
+        yield return WaitFor.Until(() => m_Map.IsEndComplete || Fade.IsOut());
     }
 
     void WalkWithoutStory()
