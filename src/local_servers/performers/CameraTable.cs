@@ -156,10 +156,7 @@ sealed class CameraTable : ICameraWork
         var way = Math.Clamp((time - take.At) / (float)length, 0, 1);
         var place = take.Follows?.Mark ?? AlongTheRow(take.Number % 2 == 0 ? way : 1 - way);
         var (camera, target) = take.View.At(way);
-        return new Shot(cut, place + camera, place + target, take.View.Angle)
-        {
-            Follows = take.Follows,
-        };
+        return new Shot(cut, place + camera, place + target, take.View.Angle) { Follows = take.Follows };
     }
 
     Vector3 AlongTheRow(float way)

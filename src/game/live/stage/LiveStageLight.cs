@@ -16,6 +16,9 @@ public class LiveStageLight : Component
     bool m_IsSong;
     IDispatcher? m_Dispatcher;
 
+    /// <summary>Out of doors in the morning it stays light.</summary>
+    public bool IsByDay { get; set; }
+
     public enum RecvEvent
     {
         ChangeColor = 0,
@@ -59,7 +62,7 @@ public class LiveStageLight : Component
 
     protected override void OnFrame()
     {
-        m_Darkness = Math.Clamp(m_Darkness + (m_IsSong ? 1 : -1) * DarkeningSpeed * Clock.Delta, 0, 1);
+        m_Darkness = Math.Clamp(m_Darkness + (m_IsSong && !IsByDay ? 1 : -1) * DarkeningSpeed * Clock.Delta, 0, 1);
         Drawing.Global.Set(Darkness, m_Darkness);
     }
 

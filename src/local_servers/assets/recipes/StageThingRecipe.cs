@@ -62,7 +62,11 @@ sealed class StageThingRecipe : IRecipe
             )
         )
         .Concat(Paintings.Select(one => (Name: $"Painting/{one.Name}", Text: Easel(one.Name, one.Left))))
-        .Concat(Enumerable.Range(1, BingoHost.Highest).Select(number => (Name: BingoHost.BallOf(number), Text: Ball(number))))
+        .Concat(
+            Enumerable
+                .Range(1, BingoHost.Highest)
+                .Select(number => (Name: BingoHost.BallOf(number), Text: Ball(number)))
+        )
         .Append((Name: "Windows", Text: House))
         .ToDictionary(one => one.Name, one => one.Text);
 
