@@ -48,7 +48,7 @@ sealed class StageThingRecipe : IRecipe
     ];
 
     /// <summary>The colours of drawn balls, after their numbers.</summary>
-    static readonly string[] s_Balls = ["Red", "Blue", "Yellow", "Green", "Orange"];
+    static readonly string[] s_Balls = ["Red", "Blue", "Yellow", "Green"];
 
     static readonly IReadOnlyDictionary<string, string> Templates = StoryPlaces
         .All()
