@@ -106,6 +106,9 @@ static class Gestures
             New("you", 4, "Joy")
                 .Hit(0, Ease.Arms(OnHip, Heart))
                 .Hit(1, Forward.Chest(4, -4, 0).Head(0, 0, 6).Arms(OnHip, Reach), 2.2f),
+            New("both", 4, "Joy")
+                .Hit(0, Ease.Arms(Heart))
+                .Hit(1, Forward.Chest(4, 0, 0).Head(0, 0, 6).Arms(Reach), 2.2f),
             New("come", 4, "Joy")
                 .Sway(
                     0,
