@@ -189,7 +189,7 @@ sealed class CutSceneModels : IRecipe
             foreach (var (name, side) in ((string, float)[])[("Red", -1), ("Blue", 1)])
                 puppet
                     .Size(name, .001f + .999f * Smooth.Step(0, .2f, open))
-                    .Move(name, side * .26f * up, 1.15f * up + .05f * MathF.Sin(rise * 3 * MathF.Tau + side))
+                    .Move(name, side * .3f * up, 1.5f * up + .05f * MathF.Sin(rise * 3 * MathF.Tau + side))
                     .Turn(name, z: side * (38 * bow - 8 * up));
         }
     }
