@@ -20,12 +20,8 @@ public partial class UIMapMain
         m_IsStateHide = true;
         m_UIBlocker.ActiveSelf = true;
         GetTransition()!
-            .Hide(() =>
-            {
-                // from here on, touches reach the screen that opens instead
-                m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false;
-                m_MoveButton.Stop();
-            });
+            // from here on, touches reach the screen that opens instead
+            .Hide(() => m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false);
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
@@ -36,6 +32,7 @@ public partial class UIMapMain
     [EventHandler(MapState.BaseEvent.ShowUI)]
     [EventHandler(MapPlayerManager.Event.ShowUIMain)]
     [EventHandler(MapFacilityManager.Event.FadeIn)]
+    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
     void ShowUI()
     {
         m_TransitionRoot.ActiveSelf = true;
@@ -98,11 +95,7 @@ public partial class UIMapMain
 
     [EventHandler(SequenceStart.Event.Start)]
     [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
-    void OnSequenceStart()
-    {
-        m_TransitionRoot.ActiveSelf = false;
-        m_MoveButton.Stop();
-    }
+    void OnSequenceStart() => m_TransitionRoot.ActiveSelf = false;
 
     [EventHandler(SequenceStart.Event.ShowUI)]
     [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
@@ -122,7 +115,6 @@ public partial class UIMapMain
         m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isTent;
         if (!isTent)
             return;
-        m_MoveButton.Stop();
         m_UIOverhead.CloseAll();
         m_UIChargeButton.Hide();
     }
@@ -169,30 +161,12 @@ public partial class UIMapMain
 
     // Dungeons.
 
-    [EventHandler(MapDungeonManager.Event.OnTouchDungeon)]
-    void OnTouchDungeon() => m_InTransition = true;
-
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon()
     {
         HideUI();
         m_UIMoveAlert.HideAll();
         m_UIOverhead.CloseAll();
-    }
-
-    /// <summary>`refusing` is the dungeon that doesn't let the robot in; null when the way is open.</summary>
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
-    void OnEndEnterWait(MapDungeon? refusing)
-    {
-        if (refusing is not null)
-            OnDungeonShown();
-    }
-
-    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    void OnDungeonShown()
-    {
-        ShowUI();
-        m_InTransition = false;
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]

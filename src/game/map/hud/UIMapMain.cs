@@ -119,9 +119,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// <summary>True while the map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
 
-    /// <summary>True while the robot is on its way into a dungeon.</summary>
-    bool m_InTransition;
-
     /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
 
@@ -151,7 +148,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_Map = param!.Map;
         m_Dispatcher = m_Map.Dispatcher;
         m_Dispatcher.Bind(this);
-        m_MoveButton.Init(this, m_Dispatcher);
+        m_MoveButton.Init(this, m_Map);
         m_UISpeedMeter.Init(m_Dispatcher);
         m_MiniMapButton.Clicked += OnClickMiniMap;
         m_CustomButton.Clicked += Touch;
@@ -270,7 +267,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     void OnClickMiniMap()
     {
-        if (!m_InTransition)
+        if (!m_Map.EntryWait.IsWaiting)
             m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
     }
 
@@ -281,7 +278,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(ReceiveEvent.ClickPause)]
     void OnClickPause()
     {
-        if (m_InTransition)
+        if (m_Map.EntryWait.IsWaiting)
             return;
         m_Dispatcher!.Dispatch(
             Event.OnClickPause,
@@ -307,7 +304,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         if (Clock.Time < m_HomeFrom && Input.BackPressed == m_IsMapClosedByKey)
             return;
         HideUI();
-        m_MoveButton.Stop();
         m_Dispatcher!.Dispatch(Event.GoToHome);
     }
 
@@ -340,7 +336,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public void Touch()
     {
         // A dungeon that opens behind the garage would bring this screen's buttons back over it.
-        if (m_InTransition || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+        if (m_Map.EntryWait.IsWaiting || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
             return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,

@@ -114,7 +114,7 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     }
 
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
-    void OnBreakLeg(bool isNearTown) => m_IgnoreUpdate |= isNearTown;
+    void OnBreakLeg() => m_IgnoreUpdate = true;
 
     /// <summary>The robot has been carried to a town, and its name can be shown.</summary>
     [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]

@@ -204,7 +204,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             GoStateTent();
             return;
         }
-        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
         m_MapJumpController = new MapJumpController(Owner, m_Dispatcher);
         ChangeSubTransition(SubTransition.Default);
     }
@@ -247,10 +246,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             GoToDrop(drop, param.IsEscapeNamedArea);
             return true;
         }
-        if (param.UserConsumableItem is null || !AfterFishing(param.UserConsumableItem, isEnd: false))
-            return false;
-        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
-        return true;
+        return param.UserConsumableItem is not null && AfterFishing(param.UserConsumableItem, isEnd: false);
     }
 
     /// <summary>Opens the screens again that were open when the player left for another scene. False when there were none.</summary>

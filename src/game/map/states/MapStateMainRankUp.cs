@@ -29,7 +29,6 @@ public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<M
 
     protected override void OnStart()
     {
-        m_Dispatcher.Dispatch(Event.Start);
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
         Parameter.Stacker.Push<UIUserRankUp>(
             UIUserRankUp.AssetPath,

@@ -3,13 +3,8 @@ using Quorix.SimpleEvent;
 /// <summary>Hides names and signs where they would be in the way.</summary>
 public partial class MapIconManager
 {
-    /// <summary>True while the robot is in a dungeon, where the town's names would hang in the air.</summary>
-    bool m_IsDungeon;
-
     [EventHandler(ReceiveEvent.ShowRoot)]
     public void ShowRoot(bool isShow) => m_Root.ActiveSelf = isShow;
-
-    void ShowNames(bool isShow) => m_LabelRoot.ActiveSelf = m_IconRoot.ActiveSelf = isShow;
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
     void OnChangeState(string state)
@@ -37,38 +32,22 @@ public partial class MapIconManager
         Show();
     }
 
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon()
-    {
-        m_IsDungeon = true;
-        ShowNames(false);
-    }
-
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon()
-    {
-        m_IsDungeon = false;
-        ShowNames(true);
-    }
-
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     [EventHandler(MapTransportationManager.Event.StartStationRelease)]
     void HideLabels() => m_LabelRoot.ActiveSelf = false;
 
+    /// <summary>The town's names and signs stand there outdoors, those of boxes in dungeons too.</summary>
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(MapTransportationManager.Event.EndStationRelease)]
-    void ShowLabels() => m_LabelRoot.ActiveSelf = !m_IsDungeon;
-
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(MapFacilityManager.Event.Start)]
-    void OnStartFacility() => ShowAll(false);
-
     [EventHandler(MapFacilityManager.Event.Finish)]
-    void OnFinishFacility() => ShowAll(true);
-
-    void ShowAll(bool isShow)
+    void ShowNames()
     {
-        ShowNames(isShow);
-        m_BoxIconRoot.ActiveSelf = isShow;
+        var place = m_Player.GetCondition();
+        m_LabelRoot.ActiveSelf = m_IconRoot.ActiveSelf = place == MapPlayerManager.Condition.MAP;
+        m_BoxIconRoot.ActiveSelf = place != MapPlayerManager.Condition.FACILITY;
     }
 
     [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]

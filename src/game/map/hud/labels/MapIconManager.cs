@@ -25,6 +25,7 @@ public partial class MapIconManager : Component, IMapIconListener
         m_LabelRoot,
         m_IconRoot,
         m_BoxIconRoot;
+    MapPlayerManager m_Player;
     IGoogleMapServiceCoord m_Coord;
     Camera m_WorldCamera;
     MapHeliport? m_Heliport;
@@ -36,6 +37,7 @@ public partial class MapIconManager : Component, IMapIconListener
     public void Setup(MapManager map)
     {
         map.Dispatcher.Bind(this);
+        m_Player = map.PlayerManager;
         m_Coord = map.GoogleMapManager;
         m_WorldCamera = map.MainCamera;
         m_LabelRef = BuiltIn.Load<MapBuildLabel>("Prefabs/MapLabel")!;
@@ -202,8 +204,7 @@ public partial class MapIconManager : Component, IMapIconListener
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()
     {
-        OnEscapeDungeon();
-        m_BoxIconRoot.ActiveSelf = true;
+        ShowNames();
         Remove(m_BuildingLabels, label => !label.IsServer);
         Remove(m_RoadLabels, _ => true);
     }

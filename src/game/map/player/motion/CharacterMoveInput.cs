@@ -57,10 +57,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     float m_MaxSpeed = DefaultSpeed,
         m_FallVelocity;
-    bool m_IsMoveStart,
-        m_IsFacility,
-        m_IsDungeon,
-        m_NoUseStamina;
+    bool m_IsMoveStart;
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
 
@@ -99,7 +96,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     public bool IsUpHill => CurrentAngleX < 0;
 
     Vector3 Position => m_Character.Transform.LocalPosition;
-    bool IsInside => m_IsDungeon || m_IsFacility;
+    bool IsInside => !m_Mgr.IsTerrainMap;
 
     public CharacterMoveInput(
         MapPlayerManager manager,
@@ -161,7 +158,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     {
         m_MaxSpeed = m_MoveSpeedDict.GetValueOrDefault(m_Mgr.FootFieldType);
         if (m_MaxSpeed <= 0)
-            m_MaxSpeed = m_IsDungeon ? m_MoveSpeedDict.GetValueOrDefault(FieldType.Road) : DefaultSpeed;
+            m_MaxSpeed = IsInside ? m_MoveSpeedDict.GetValueOrDefault(FieldType.Road) : DefaultSpeed;
     }
 
     public void Update(List<MapCommand> list)
@@ -188,7 +185,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     float Steer(Vector2 offset, List<MapCommand> list)
     {
         var share = MathF.Min(1, offset.Length() / INPUT_MOVE_RANGE_MAX);
-        var speed = m_IsFacility ? DefaultSpeed : m_MaxSpeed * share;
+        var speed = m_Mgr.GetCondition() == MapPlayerManager.Condition.FACILITY ? DefaultSpeed : m_MaxSpeed * share;
         m_Character.UpdateParts(share);
         InputMove(offset == default ? default : Vector2.Normalize(offset), speed, list);
         return speed;
@@ -242,7 +239,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     /// <summary>Adapts the speed to the slope. Returns the effort for a metre here, as a share of that on flat ground.</summary>
     float ApplySlope(ref float speed)
     {
-        if (m_IsDungeon)
+        if (IsInside)
             return 1;
         var wanted = speed;
         m_SlopSpeedController.ApplyAccel(CurrentAngleX, ref speed);
@@ -304,10 +301,14 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         {
             target = m_Mgr.GoRound(target);
             m_PositionCommand.Position = IsInside
-                ? m_PlayerPosAjuster.CheckHitWallStart(here, target, m_IsDungeon)
+                ? m_PlayerPosAjuster.CheckHitWallStart(
+                    here,
+                    target,
+                    goesRound: m_Mgr.GetCondition() == MapPlayerManager.Condition.DUNGEON
+                )
                 : target;
             list.Add(m_PositionCommand);
-            if (!m_NoUseStamina)
+            if (!IsInside)
                 AddUserMovementDistance(distance, effort);
         }
         m_Dispatcher.Dispatch(Event.MovementRawDistance, distance);

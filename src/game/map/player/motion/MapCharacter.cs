@@ -38,6 +38,9 @@ public partial class MapCharacter : Component
     public Collider EventCollider => m_EventCollider;
     public Animator? CharaAnim => m_CharaAnim;
 
+    /// <summary>True from `DisableMove` to `EnableMove`: a scene puts the robot where it wants it.</summary>
+    public bool IsPosed { get; private set; }
+
     /// <summary>Degrees. X is the slope on which the robot stands, positive downhill.</summary>
     public Vector3 ModelRot => m_CharaAnim?.Transform.LocalAngles ?? default;
 
@@ -86,12 +89,14 @@ public partial class MapCharacter : Component
 
     public void EnableMove()
     {
+        IsPosed = false;
         if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = false;
     }
 
     public void DisableMove()
     {
+        IsPosed = true;
         if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = true;
     }
