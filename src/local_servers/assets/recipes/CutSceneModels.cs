@@ -188,9 +188,9 @@ sealed class CutSceneModels : IRecipe
             );
             foreach (var (name, side) in ((string, float)[])[("Red", -1), ("Blue", 1)])
                 puppet
-                    .Size(name, .001f + .999f * Smooth.Step(0, .2f, open))
-                    .Move(name, side * .3f * up, 1.5f * up + .05f * MathF.Sin(rise * 3 * MathF.Tau + side))
-                    .Turn(name, z: side * (38 * bow - 8 * up));
+                    .Size(name, .001f + .999f * Smooth.Step(0, .2f, open) + .8f * up)
+                    .Move(name, side * .1f * up, 2.1f * up + .05f * MathF.Sin(rise * 3 * MathF.Tau + side))
+                    .Turn(name, z: side * (44 * bow - 6 * up));
         }
     }
 
