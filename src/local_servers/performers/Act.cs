@@ -81,12 +81,8 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// <summary>When all go on to another stage in the course of the act, and to which.</summary>
     public (int At, Venue To)? Move { get; init; }
 
-    /// <summary>When the stage takes on other colours in the course of the act, and which; a song brings its own.</summary>
-    public (int At, int Colors)? Colors
-    {
-        get => Song is null ? field : (0, SongTrack.ColorsOf(Song));
-        init;
-    }
+    /// <summary>When the stage takes on other colours in the course of the act, and which.</summary>
+    public (int At, int Colors)? Colors { get; init; }
 
     /// <summary>Puts the acts that follow into another order, once this one begins.</summary>
     public Func<IEnumerable<Act>, IEnumerable<Act>>? Arrange { get; init; }

@@ -7,7 +7,7 @@ namespace LocalServers.Performers;
 sealed class CameraTable : ICameraWork
 {
     /// <summary>Milliseconds after which the next words begin a new shot, the same or not.</summary>
-    const int LongEnough = 9000;
+    const int LongEnough = 5000;
 
     /// <summary>Metres to both sides within which a wide shot sees everybody; for more it moves along the row.</summary>
     const float WideReach = .85f;
@@ -26,14 +26,16 @@ sealed class CameraTable : ICameraWork
         new(new(-.5f, .55f, 2.6f), new(-.25f, .65f, 2.4f), new(0, .78f, 0), 40),
         new(new(0, 1.15f, 2.3f), new(.1f, 1.12f, 2.05f), new(0, .8f, 0), 40),
         new(new(-1.2f, 1.3f, 2.3f), new(-.75f, 1.2f, 2.5f), new(0, .7f, 0), 40),
+        new(new(.2f, 1.15f, 2.9f), new(0, 1.15f, 2.6f), new(0, .95f, 0), 30),
+        new(new(-.7f, .8f, 2.7f), new(-.4f, .9f, 2.7f), new(0, .98f, 0), 30),
     ];
     static readonly View[] Wide =
     [
-        new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .47f, 0), 46),
-        new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .47f, 0), 46),
-        new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .57f, 0), 46),
-        new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .42f, 0), 46),
-        new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
+        new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .32f, 0), 46),
+        new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .32f, 0), 46),
+        new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .42f, 0), 46),
+        new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .27f, 0), 46),
+        new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .32f, 0), 46),
     ];
 
     /// <summary>Views of something else than the performers.</summary>
@@ -51,8 +53,12 @@ sealed class CameraTable : ICameraWork
         ["balcony"] = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)],
     };
 
-    /// <summary>Metres from a performer's middle within which she hides another one.</summary>
-    const float Width = .3f;
+    /// <summary>Metres from a performer's middle within which she hides another one, and as far as most of her face reaches.</summary>
+    const float Width = .3f,
+        FaceWidth = .18f;
+
+    /// <summary>The width of the picture, by its height.</summary>
+    const float Narrow = 9f / 16;
 
     /// <summary>How much higher the camera goes for each metre by which a performer stands higher, to look over the heads in front of her.</summary>
     const float OverHeads = 1.1f;
@@ -107,13 +113,21 @@ sealed class CameraTable : ICameraWork
     bool IsFree(int place, View view) =>
         marks
             .Where((_, i) => i != place)
-            .All(other => IsBeside(other - marks[place], view.From) && IsBeside(other - marks[place], view.To));
+            .All(other =>
+                IsBeside(other - marks[place], view.From, view.Angle)
+                && IsBeside(other - marks[place], view.To, view.Angle)
+            );
 
-    static bool IsBeside(Vector3 other, Vector3 camera)
+    /// <summary>Whether somebody hides nothing of who is shown, and is herself in the picture or out of it, but not cut in half by its edge.</summary>
+    static bool IsBeside(Vector3 other, Vector3 camera, float angle)
     {
-        camera.Y = 0;
-        var along = Vector3.Dot(other, camera) / camera.LengthSquared();
-        return along is < 0 or > 1 || Vector3.Distance(other, camera * along) > Width;
+        camera.Y = other.Y = 0;
+        var distance = camera.Length();
+        var ahead = -camera / distance;
+        var depth = Vector3.Dot(other - camera, ahead);
+        var aside = Vector3.Distance(other - camera, depth * ahead);
+        var edge = depth * MathF.Tan(angle * MathF.PI / 360) * Narrow;
+        return depth < 0 || (depth > distance || aside > Width) && MathF.Abs(aside - edge) > FaceWidth;
     }
 
     public Shot At(int time)

@@ -15,16 +15,16 @@ sealed class GiftShelf(Guestbook guests)
     const float Width = .32f,
         CentreWidth = .5f;
 
-    /// <summary>Around the performers' feet. What was paid in gold gets the first one, in the middle.</summary>
+    /// <summary>Along the round edge of the stage, where no skirt touches them. What was paid in gold gets the first one, in the middle.</summary>
     static readonly Vector3[] Places =
     [
-        new(0, 0, .86f),
-        new(-.84f, 0, .2f),
-        new(.84f, 0, .2f),
-        new(-.68f, 0, .55f),
-        new(.68f, 0, .55f),
-        new(-.42f, 0, .78f),
-        new(.42f, 0, .78f),
+        new(0, 0, .88f),
+        new(-1, 0, .49f),
+        new(1, 0, .49f),
+        new(-.78f, 0, .81f),
+        new(.78f, 0, .81f),
+        new(-.45f, 0, 1.02f),
+        new(.45f, 0, 1.02f),
     ];
 
     readonly Dictionary<int, (long Since, InstrumentState State)> shown = [];

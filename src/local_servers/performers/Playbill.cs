@@ -18,17 +18,6 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// <summary>How many performers sing, in front and with a microphone.</summary>
     public const int Singers = 3;
 
-    /// <summary>The number of the headband in `ornaments.csv`.</summary>
-    const int Headband = 17;
-
-    /// <summary>Performers who never wear the headband, since it would stick out of a beret or the station master's cap.</summary>
-    static readonly int[] Hatted = [3, StationMaster];
-
-    /// <summary>The performer who announces the last song like a train, and how many milliseconds before it.</summary>
-    const int StationMaster = 8,
-        Foretold = 7000;
-    const string LastSong = "まもなく、最後の曲がまいります。";
-
     readonly Lock settling = new();
 
     /// <summary>While the first act runs, viewers may ask to be phoned.</summary>
@@ -85,6 +74,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             open = this,
             Thanks = Thanks,
             Captions = Captions,
+            Finale = Finale,
             Venue = Venue,
             Costumes = Costumes,
             Duel = Duel,
@@ -107,6 +97,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     /// <summary>Tells names and what is on; without it the screen shows neither.</summary>
     public Captions? Captions { get; init; }
+
+    /// <summary>What the last song has that others haven't.</summary>
+    public Finale? Finale { get; init; }
 
     /// <summary>The acts with the ticks at which they begin.</summary>
     public IEnumerable<(int Tick, Act Act)> Acts()
@@ -202,7 +195,6 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     {
         // All cues come from the same copy of the acts, since a duel may change them at any moment.
         var acts = Acts().ToArray();
-        var lastSong = acts.LastOrDefault(one => one.Act.Song is not null).Act;
         foreach (var info in Always())
             yield return (DoorsTick, new Cue(0, info));
         yield return (FirstTick, new Cue(0, () => Status(LiveStatus.Play)));
@@ -228,8 +220,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                         act,
                         song,
                         begins: acts.ElementAtOrDefault(i - 1).Act?.Song?.Title != song.Title,
-                        ends: acts.ElementAtOrDefault(i + 1).Act?.Song?.Title != song.Title,
-                        isLast: act == lastSong
+                        ends: acts.ElementAtOrDefault(i + 1).Act?.Song?.Title != song.Title
                     )
                 )
                     yield return cue;
@@ -242,14 +233,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
         foreach (var cue in Captions?.Of(acts) ?? [])
             yield return cue;
-        if (
-            acts.LastOrDefault(one => one.Act.Song is not null) is (var last, { } sung)
-            && sung.Cast.Contains(StationMaster)
-        )
-        {
-            yield return (last - Foretold, new Cue(0, () => Notice(LastSong)));
-            yield return (last, new Cue(0, () => Notice("")));
-        }
+        foreach (var cue in Finale?.Of(acts, Costumes) ?? [])
+            yield return cue;
         if (Duel is not null)
             foreach (var (at, state) in CallOffers)
                 yield return (
@@ -277,15 +262,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
     }
 
-    /// <summary>Shows a song's title and words, and what the singers hold and wear for it. One that is sung again goes on: who chooses a gift meanwhile isn't disturbed.</summary>
-    IEnumerable<(long Tick, Cue Cue)> Singing(
-        long tick,
-        Act act,
-        Sounds.SongSheet song,
-        bool begins,
-        bool ends,
-        bool isLast
-    )
+    /// <summary>Shows a song's title and words, and what the singers hold for it. One that is sung again goes on: who chooses a gift meanwhile isn't disturbed.</summary>
+    IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song, bool begins, bool ends)
     {
         var words = new SongTrack(
             song,
@@ -295,18 +273,21 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             now => IsSomebodyThanking(act, (int)(now - tick), now)
         );
         if (begins)
-            yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
+            yield return (
+                tick,
+                new Cue(0, () => SongTrack.Announce(song, act.Colors!.Value.Colors)) { Play = words.Play }
+            );
         if (ends)
-            yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+            yield return (
+                tick + act.Length,
+                new Cue(0, () => SongTrack.Announce(song, act.Colors!.Value.Colors), Ends: true)
+            );
         foreach (var singer in act.Cast.Take(Singers))
         {
             var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };
             yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
             yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
         }
-        if (Captions is not null && isLast)
-            foreach (var singer in act.Cast.Except(Hatted))
-                yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 
     /// <summary>What a performer says for a gift then, or null: nobody talks while a film runs.</summary>
@@ -348,16 +329,6 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         };
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
-
-    /// <summary>She wears the headband for an evening's last song.</summary>
-    AccessoryTrackInfo PutOnHeadband(int pellomaId) =>
-        new()
-        {
-            TrackID = TrackIds.HeadbandOf(pellomaId),
-            OrnamentId = Headband,
-            AvatarId = Actor.ModelOf(pellomaId, Costumes),
-            Position = (int)OrnamentPosition.Head,
-        };
 
     AvatarTrackInfo Appear(int pellomaId) =>
         new()

@@ -27,6 +27,7 @@ sealed partial class Repertoire
     readonly ILookup<int, string> lost;
     readonly GameTexts games;
     readonly Captions captions;
+    readonly Finale finale;
     readonly Dictionary<int, string> performers;
     readonly Dictionary<int, Venue> venues;
 
@@ -67,6 +68,7 @@ sealed partial class Repertoire
                 .Select(row => Rehearsed(row, row["Name"], row.Numbers("PellomaIds"))),
         ];
         captions = new Captions(performers);
+        finale = new Finale(Table("performers").Rows);
         Audience = Table("audience");
         _ = Audience.Rows.Select(row => (row["On"], row["Name"], row["Text"])).ToArray();
         games = new GameTexts(Table);
@@ -116,6 +118,7 @@ sealed partial class Repertoire
             Venue = venues[evening.Number("stage")].In(evening.Number("colors")),
             Thanks = guests is null ? null : new Thanks(games, guests),
             Captions = captions,
+            Finale = finale,
             Costumes = evening.Numbers("outfits"),
             Duel = duel is null ? null : duel with { Lost = lost[duel.PellomaId].FirstOrDefault("") },
         };

@@ -11,6 +11,9 @@ sealed class ShowTable
     /// <summary>The light of choruses.</summary>
     const string Gold = "gold";
 
+    /// <summary>The stage's colours for songs whose table names no others.</summary>
+    const int GoldenColors = 2;
+
     /// <summary>Either parts a move from the words; Japanese keyboards write the wide one.</summary>
     static readonly char[] Colons = [':', '：'];
 
@@ -47,6 +50,9 @@ sealed class ShowTable
     readonly string[][] rows;
     readonly Vector2[] marks;
 
+    /// <summary>What the stage takes on with the song, by the number of its `Live/Stage/ColorData`.</summary>
+    readonly int colors = GoldenColors;
+
     /// <param name="templateOf">Reads what can stand on a stage; without it nobody looks whether that is there.</param>
     public ShowTable(string file, Func<string, string?>? templateOf = null)
         : this(Path.GetFileNameWithoutExtension(file), Cells(File.ReadAllLines(file)))
@@ -82,7 +88,7 @@ sealed class ShowTable
 
     FormatException Error(int row, string what) => new($"shows/{name}.csv, line {row + LinesBefore}: {what}");
 
-    /// <summary>The first line has the marks.</summary>
+    /// <summary>The first line has the marks, and under `light` the colours of a song.</summary>
     public ShowTable(string name, string[][] lines)
     {
         this.name = name;
@@ -96,6 +102,8 @@ sealed class ShowTable
                         : throw Error(-1, $"has \"{cell}\", where a performer's mark such as -.72 .3 belongs")
                 ),
         ];
+        if (lines[0][2] is { Length: > 0 } cell && !int.TryParse(cell, out colors))
+            throw Error(-1, $"has \"{cell}\", where the number of a song's colours belongs");
         rows = lines[1..];
     }
 
@@ -126,6 +134,7 @@ sealed class ShowTable
         return new Act(name, song.Title, (int)(sheet.Beats[^1] * 1000), cast)
         {
             Song = sheet,
+            Colors = (0, colors),
             Prepare = () => SongBook.Recording(song),
             MakeSound = () => SongBook.Sound(song),
             MakeActors = () =>

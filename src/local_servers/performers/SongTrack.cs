@@ -21,33 +21,6 @@ sealed class SongTrack(
         LightColors = 5,
         OwnColors = 0;
 
-    /// <summary>Colours of the stage; songs without a colour of their own are golden.</summary>
-    const int Amber = 1,
-        Gold = 2,
-        Blue = 3,
-        Pink = 4,
-        Green = 5,
-        Night = 6;
-    static readonly Dictionary<string, int> Colors = new()
-    {
-        ["せーのの練習"] = Pink,
-        ["おしまいじゃないほう"] = Pink,
-        ["四十二回"] = Blue,
-        ["窓ひとつぶんの夜"] = Night,
-        ["道はあとで"] = Green,
-        ["みずいろの朝ごはん"] = Blue,
-        ["念のため"] = Green,
-        ["かさ二本"] = Blue,
-        ["石の上にもおべんとう"] = Amber,
-        ["急がばおどれ"] = Pink,
-        ["（拍手）"] = Amber,
-        ["三階席のあなたへ"] = Pink,
-        ["くつ下のかたほう"] = Green,
-        ["少しゆれます"] = Amber,
-        ["終点の灯"] = Night,
-        ["またね、じゃあね"] = Amber,
-    };
-
     readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet, title)];
 
     /// <summary>When the lights change: with each part of the song, and where they become one.</summary>
@@ -62,21 +35,16 @@ sealed class SongTrack(
         change;
     bool isHidden;
 
-    /// <summary>The colours that the stage takes on when the song begins, and keeps.</summary>
-    public static int ColorsOf(SongSheet sheet) => Colors.GetValueOrDefault(sheet.Title, Gold);
-
-    public static SingServiceInfo Announce(SongSheet sheet)
-    {
-        var color = ColorsOf(sheet);
-        return new SingServiceInfo
+    /// <summary>`colors` is what the stage takes on when the song begins, and keeps.</summary>
+    public static SingServiceInfo Announce(SongSheet sheet, int colors) =>
+        new()
         {
             TrackID = TrackIds.Song,
             Status = SingStatus.Singing,
             SongData = new SongData { Title = sheet.Title },
-            ColorAssetIDList = [color],
-            CurrentColorAssetID = color,
+            ColorAssetIDList = [colors],
+            CurrentColorAssetID = colors,
         };
-    }
 
     public void Play(WrittenTrack track, long tick)
     {

@@ -143,7 +143,7 @@ public sealed class VisitTests
         using var player = new Player(mode: album.Mode, part: 8);
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
-        Enter(player, "quiz*2 ToyBox quiz*2 OddSock");
+        Enter(player, "quiz*1 ToyBox quiz*2 OddSock");
         player.WaitFor(
             () =>
             {

@@ -19,12 +19,12 @@ public static class Visits
     {
         routes.MapGet(Town, () => server.Store.Together(() => server.Accounts.Town));
         routes.MapGet(Friends, (HttpRequest request) =>
-            NameOf(server, GameServer.TokenOf(request)) is { } name ? Results.Text(name) : Results.NotFound()
+            NameOf(server, Requests.TokenOf(request)) is { } name ? Results.Text(name) : Results.NotFound()
         );
         routes.MapPost(Friends, (HttpRequest request, string name) =>
             Texts.Fault(TextValidationType.UserName, name) is { } fault
                 ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)
-                : Results.Text(server.SignInFriend(name, GameServer.TokenOf(request)))
+                : Results.Text(server.SignInFriend(name, Requests.TokenOf(request)))
         );
     }
 
