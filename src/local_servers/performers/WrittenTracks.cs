@@ -226,23 +226,14 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     public static int Count => Places.Length;
 
     public static InstrumentTrackInfo Appear(int place) =>
-        new()
-        {
-            TrackID = TrackIds.OfFan(place),
-            ObjID = Model,
-            Name = Model,
-            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
-            InitialScale = new HalfVector3(Vector3.One),
-            InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(Places[place - 1]),
-        };
+        StageThing.Announce(TrackIds.OfFan(place), Model, Places[place - 1]);
 
     public void Play(WrittenTrack track, long tick)
     {
         if (tick % Interval != 0)
             return;
         var places = playbill.VenueAt(tick).HasBoard ? s_PlacesBelowBoard : Places;
-        track.Record(HeldThing.Standing(places[place - 1], 1), tick);
+        track.Record(StageThing.Standing(places[place - 1]), tick);
         var (act, time) = playbill.At(tick);
         var isAway = act.Game is not null || act.IsSetAt(time) || act.IsSetAt(time + Interval) || HasTitle(tick);
         var fan = isAway ? null : guests.FansUntil(tick).ElementAtOrDefault(place - 1);

@@ -100,6 +100,10 @@ public sealed partial class MasterData
         return Array.Find(Tables.Fields, field => field.Name == region) ?? Tables.Fields[0];
     }
 
+    public GiftItem? FindGift(int id) => Array.Find(Tables.GiftItemList, gift => gift.Id == id);
+
+    public ConsumableItem? FindConsumable(int id) => Array.Find(ConsumableItems, item => item.ConsumableItemId == id);
+
     public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
 
     public Equipment[] PartsOf(EquipmentType type) =>

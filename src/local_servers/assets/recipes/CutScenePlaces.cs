@@ -276,7 +276,7 @@ sealed class CutScenePlaces : IRecipe
             .Box(.75f, .3f, 0, .09f, new(0xCBC0B4, .1f), .02f)
             .At(0, 0, -1.7f)
             .Box(.56f, .05f, .09f, 2.1f, White, .02f)
-            .Box(.47f, .08f, .09f, 2, new(0x4A97E6, .25f), .02f)
+            .Box(.47f, .08f, .09f, 2, new(0x3FA877, .25f), .02f)
             .Box(.2f, .1f, 1.25f, 1.7f, new(0xFFE9B0, .3f, .2f), .02f)
             .At(.36f, 0, -1.6f)
             .Turned(10, Gold, (.03f, .98f), (.045f, 1.02f), (.03f, 1.06f));
