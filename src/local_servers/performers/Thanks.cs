@@ -63,10 +63,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
             .LastOrDefault();
         if (favour is null)
             return null;
-        var occasion =
-            favour.PellomaId != 0 ? "Dressed"
-            : favour.Name == Favour.Anonymous ? nameof(Favour.Anonymous)
-            : nameof(Thanks);
+        var occasion = favour.PellomaId == 0 ? nameof(Thanks) : "Dressed";
         var line = texts.Choose(nameof(Reply), occasion, pellomaId, new Random(0));
         return favour.WithOneHonorific(line.Text).Replace("{name}", favour.Name);
     }
