@@ -27,6 +27,9 @@ sealed class GiftShelf(Guestbook guests)
         new(.45f, 0, 1.02f),
     ];
 
+    /// <summary>The snowman. A snowball fight sets it up by its middle, half a metre above its foot; all others stand on their origin.</summary>
+    const string SetByMiddle = "3000029";
+
     readonly Dictionary<int, (long Since, InstrumentState State)> shown = [];
 
     long last = -1;
@@ -70,10 +73,12 @@ sealed class GiftShelf(Guestbook guests)
     static InstrumentTrackInfo Stand(int place, GivenGift gift, InstrumentState state)
     {
         var isCentre = place == 0;
+        var size = (isCentre ? CentreWidth : Width) / gift.Width;
+        var middle = gift.Notice.GiftID == SetByMiddle ? .5f * size : 0;
         var (position, rotation, scale) = (
-            new HalfVector3(Places[place]),
+            new HalfVector3(Places[place] + middle * Vector3.UnitY),
             new HalfQuaternion(Quaternion.Identity),
-            new HalfVector3(new Vector3((isCentre ? CentreWidth : Width) / gift.Width))
+            new HalfVector3(new Vector3(size))
         );
         return new InstrumentTrackInfo
         {

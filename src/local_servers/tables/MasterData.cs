@@ -38,6 +38,7 @@ public sealed partial class MasterData
         Performers = ReadPerformers();
         Lives = ReadLives();
         LiveRewards = ReadLiveRewards();
+        LivePictures = Table("lives").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         LiveTimes = new LiveTimes(Table("lives"));
         Letters = ReadLetters();
         Postcards = ReadPostcards();

@@ -50,7 +50,6 @@ static class Games
         ["BingoDrawnBlue"] = () => Drawn(Blue),
         ["BingoDrawnYellow"] = () => Drawn(Yellow),
         ["BingoDrawnGreen"] = () => Drawn(Green),
-        ["BingoDrawnOrange"] = () => Drawn(Orange),
     };
 
     /// <summary>What the screens of the games show; it is drawn into `Pictures/Games` of the built-in content.</summary>

@@ -90,7 +90,7 @@ public class MapMoveTalkEventManager : Component
         foreach (var line in request.Lines)
         {
             m_PlayingTalkData = line;
-            line.Setup(m_UIMoveTalk!, IsPaused);
+            line.Setup(m_UIMoveTalk!, m_IsPrevPaused);
             yield return line.Run();
         }
         m_Interval = MoveTalkInterval;

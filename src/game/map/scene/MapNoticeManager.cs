@@ -58,9 +58,6 @@ public class MapNoticeManager : Component, IUserDataSetListener
     bool m_IsPaused = true;
     bool m_IsInterrupt => m_EpisodeListener.IsChatting;
 
-    /// <summary>Queued, and not shown yet.</summary>
-    int m_QuestProgressCount;
-
     /// <summary>A banner is on the screen.</summary>
     public bool IsShowing => m_CurrentNotice is not null && m_NoticeRoot.ActiveSelf;
 
@@ -113,19 +110,13 @@ public class MapNoticeManager : Component, IUserDataSetListener
         if (notice.Notify.Type == InAppNotificationType.UnlockQuest || IsLocked)
             return;
         notice.UIParam ??= ParamOf(notice.Notify);
-        if (notice.Notify.Type == InAppNotificationType.ProgressQuest)
-            m_QuestProgressCount++;
         m_NoticeParamQueue.Enqueue(notice);
     }
 
     UIMapNoticeBase.BaseParam ParamOf(InAppNotification notify) =>
         notify.Type switch
         {
-            InAppNotificationType.ProgressQuest => new UIMapNoticeQuestProgress.Param
-            {
-                Notify = notify,
-                OnHided = OnQuestProgressHidden,
-            },
+            InAppNotificationType.ProgressQuest => new UIMapNoticeQuestProgress.Param { Notify = notify },
             InAppNotificationType.CompleteLocalGiftItem => new UIMapNoticeLocalGift.Param
             {
                 Notify = notify,
@@ -150,12 +141,6 @@ public class MapNoticeManager : Component, IUserDataSetListener
             },
             _ => new UIMapNoticeCommon.Param { Notify = notify },
         };
-
-    void OnQuestProgressHidden()
-    {
-        if (m_QuestProgressCount <= 0)
-            m_Dispatcher.Dispatch(Event.HideQuestProgress);
-    }
 
     public void OnUpdate()
     {
@@ -200,7 +185,6 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     UIMapNoticeQuestProgress ShowQuestProgress(UIMapNoticeQuestProgress.Param param, Future<bool> hidden)
     {
-        m_QuestProgressCount--;
         m_Dispatcher.Dispatch(Event.ShowQuestProgress, param.Notify.Quest);
         return UIMapNoticeQuestProgress.Initialize(Make(NoticeUIType.QuestProgress), param, hidden);
     }

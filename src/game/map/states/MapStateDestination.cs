@@ -69,7 +69,6 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
     protected override void OnStart()
     {
         m_FirstEnterPrefectureTalk = null;
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Pause);
         if (Parameter is { IsBackStorySelect: false })
             m_TempParam = null;
         if (m_TempParam is not null)
@@ -84,7 +83,6 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     protected override void OnFinish()
     {
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
         // After a flight the landing shows the buttons.
         if (m_TempParam is null && !m_IsHeliportJump)
             ShowUI();

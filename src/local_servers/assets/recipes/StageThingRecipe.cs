@@ -48,7 +48,7 @@ sealed class StageThingRecipe : IRecipe
     ];
 
     /// <summary>The colours of drawn balls, after their numbers.</summary>
-    static readonly string[] s_Balls = ["Red", "Blue", "Yellow", "Green", "Orange"];
+    static readonly string[] s_Balls = ["Red", "Blue", "Yellow", "Green"];
 
     static readonly IReadOnlyDictionary<string, string> Templates = StoryPlaces
         .All()
@@ -62,7 +62,11 @@ sealed class StageThingRecipe : IRecipe
             )
         )
         .Concat(Paintings.Select(one => (Name: $"Painting/{one.Name}", Text: Easel(one.Name, one.Left))))
-        .Concat(Enumerable.Range(1, BingoHost.Highest).Select(number => (Name: BingoHost.BallOf(number), Text: Ball(number))))
+        .Concat(
+            Enumerable
+                .Range(1, BingoHost.Highest)
+                .Select(number => (Name: BingoHost.BallOf(number), Text: Ball(number)))
+        )
         .Append((Name: "Windows", Text: House))
         .ToDictionary(one => one.Name, one => one.Text);
 

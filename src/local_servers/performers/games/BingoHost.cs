@@ -111,13 +111,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
             script.Play(LotBars, "wide", 0, "draw");
             Tell(BingoStatus.LotNumber, i + 1);
             Tell(BingoStatus.LotResult, i + 1, NumberBars * ShowTable.TalkBar - ResultBefore);
-            script.Hold(
-                0,
-                BallOf(number),
-                0,
-                NumberBars * ShowTable.TalkBar,
-                AppearanceType.BingoBall
-            );
+            script.Hold(0, BallOf(number), 0, NumberBars * ShowTable.TalkBar, AppearanceType.BingoBall);
             script.Say(new GameLine("hand", $"{number}番！"), "wide", NumberBars);
             if (i == Draws / 2)
                 script.Mood("GameWin GameLose");

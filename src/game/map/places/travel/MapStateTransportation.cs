@@ -28,14 +28,9 @@ public class MapStateTransportation : MapState, IRequireParameter<MapStateTransp
         // Talk beside the walk would wait behind the station's board, and the board for its end.
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         m_Dispatcher.Dispatch(Event.OnStart, Parameter);
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Pause);
     }
 
-    protected override void OnFinish()
-    {
-        ShowUI();
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
-    }
+    protected override void OnFinish() => ShowUI();
 
     [EventHandler(MapTransportationManager.Event.GoStateMain)]
     void GoStateMapJump() => Manager.Dispatch(Transition.Main);

@@ -11,6 +11,7 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
     static readonly Dictionary<string, CutScenePlace> built = new()
     {
         ["駅前"] = new(Folder + "StationSquare", SoundId.BGM.StoryNormal2),
+        ["昼の駅前"] = new(Folder + "StationDay"),
         ["夜の駅前"] = new(Folder + "StationNight", SoundId.BGM.StoryOmenTheme),
         ["倉庫の前"] = new(Folder + "StorehouseDoor", SoundId.BGM.StoryHurry),
         ["古いホール"] = new(Folder + "OldHall", SoundId.BGM.StorySadness),
@@ -23,6 +24,7 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
         ["四十二の席"] = new(Folder + "HallEmpty", SoundId.BGM.StoryFadeNoneSound),
         ["四十一人の席"] = new(Folder + "HallFull", SoundId.BGM.StoryFadeNoneSound),
         ["水たまり"] = new(Folder + "Puddle"),
+        ["朝の石の台"] = new(Folder + "StoneTable"),
     };
 
     /// <summary>With an hour it is a place of the talks, as they name it: "川べり night StorySadness". Without one it was built, and has music of its own.</summary>
