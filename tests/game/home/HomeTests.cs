@@ -477,8 +477,8 @@ public sealed class HomeTests
         player.Tap("あとで");
         player.WaitFor(() => !OutGameUIManager.I.IsShowingNoticeUI, "the home alone");
 
-        // One that arrives while the gate to his room closes is read there.
-        Letters.Write(player.Call(), 1, Letters.OnBirthday);
+        // So is another one of the same day. One that arrives while the gate to his room closes is read there.
+        Letters.Write(player.Call(), 1, Letters.FirstTen);
         player.Rest(20);
         player.Tap("おへや");
         LookAway();

@@ -22,7 +22,6 @@ public partial class UIMapMain
         GetTransition()!
             // from here on, touches reach the screen that opens instead
             .Hide(() => m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false);
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
     /// <summary>Lets touches through to the world, where the player shoots in a battle.</summary>
@@ -39,7 +38,6 @@ public partial class UIMapMain
         m_Animator.SetTrigger("Open");
         m_IsStateHide = false;
         m_UIBlocker.ActiveSelf = false;
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
     }
 
     [EventHandler(MapStateStart.Event.Finish)]
@@ -57,22 +55,11 @@ public partial class UIMapMain
     }
 
     [EventHandler(ReceiveEvent.HideMainUI)]
-    void HideMainUI() => ShowMain(false);
+    void HideMainUI() => m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = false;
 
     [EventHandler(ReceiveEvent.ShowMainUI)]
     [EventHandler(MapQuestManager.Event.CloseBossClearTips)]
-    void ShowMainUI() => ShowMain(true);
-
-    void ShowMain(bool isShow)
-    {
-        m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
-        TellCampaign(isShow);
-    }
-
-    void TellCampaign(bool isShow) =>
-        m_Dispatcher!.Dispatch(
-            isShow ? MapBoostCampaignManager.ReceiveEvent.Show : MapBoostCampaignManager.ReceiveEvent.Hide
-        );
+    void ShowMainUI() => m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = true;
 
     /// <summary>Hides the other buttons, whose place the fishing screen needs.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
@@ -85,12 +72,11 @@ public partial class UIMapMain
     void ShowOther(bool isShow)
     {
         m_LensFlare.Object.ActiveSelf = isShow;
-        m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
+        m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = isShow;
         m_CanvasGroup.Object.ActiveSelf = m_UIOverhead.Object.ActiveSelf = isShow;
         m_PlayerStatus.ActivateStamina(isShow);
         m_PlayerStatus.ActivateDurabiity(isShow);
         m_HelpCanvasGroup.Object.ActiveSelf = isShow;
-        TellCampaign(isShow);
     }
 
     [EventHandler(SequenceStart.Event.Start)]

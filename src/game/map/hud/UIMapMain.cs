@@ -114,7 +114,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     /// <summary>Where the robot is, for which the buttons stand.</summary>
     Place m_Place;
-    bool m_EnableMainUI;
+
+    /// <summary>True while a door opens for the robot.</summary>
+    bool m_InTransition => m_Map.EntryWait.IsWaiting;
 
     /// <summary>True while the map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
@@ -137,8 +139,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
+    /// <summary>True while the player looks at the town and has the stick. All names, signs and flags hang there only then.</summary>
+    public bool IsSeen => m_MoveButton.Object.Active && Stacker.Peek() == this && Stacker.Object.Get<Canvas>()!.Enabled;
+
     /// <summary>True while a finger can steer the robot.</summary>
-    public bool HasStick => m_MoveButton.Object.Active && !m_UIBlocker.Active && Stacker.Peek() == this;
+    public bool HasStick => IsSeen && !m_UIBlocker.Active;
 
     /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
@@ -164,15 +169,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIChargeButton.Init(OnClickCharge);
         m_BagdeController.Init(m_Dispatcher);
         m_LensFlare.Init(m_Dispatcher, m_Map.GoogleMapManager.GroundData);
-        m_Municipality.Init(
-            UserManager.I.UserDataSet?.UserLocation,
-            m_Dispatcher,
-            m_Map.PlayerManager,
-            m_Map.NoticeManager
-        );
+        m_Municipality.Init(m_Map);
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
-        m_EnableMainUI = true;
         // Buttons are disabled until their listeners are there.
         Object.Get<CanvasGroup>()!.Interactable = false;
         m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");
@@ -231,18 +230,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_PauseRoot.ActiveSelf = IsUnlocked(m_MiniMapStartEpisodeNum);
     }
 
-    protected override IEnumerator OnShow()
-    {
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
-        yield break;
-    }
-
-    protected override IEnumerator OnHide()
-    {
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
-        yield break;
-    }
-
     protected override void OnFrame()
     {
         if (m_Place != m_Map.PlayerManager.GetCondition())
@@ -253,21 +240,22 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMessage.Setup(message);
     }
 
+    /// <summary>The key presses the button that leads out, if it is there.</summary>
     protected override void OnBackKey()
     {
-        if (!m_EnableMainUI || m_IsStateHide)
+        if (m_IsStateHide)
             return;
-        if (m_Place == Place.FACILITY)
+        if (m_FacilityExitButton.Object.Active)
             OnClickFacilityExit();
-        else if (m_Place == Place.DUNGEON)
+        else if (m_EscapeButton.Object.Active)
             OnClickEscape();
-        else if (m_BackButton.Object.ActiveSelf)
+        else if (m_BackButton.Object.Active)
             OnClickBack();
     }
 
     void OnClickMiniMap()
     {
-        if (!m_Map.EntryWait.IsWaiting)
+        if (!m_InTransition)
             m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
     }
 
@@ -278,7 +266,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(ReceiveEvent.ClickPause)]
     void OnClickPause()
     {
-        if (m_Map.EntryWait.IsWaiting)
+        if (m_InTransition)
             return;
         m_Dispatcher!.Dispatch(
             Event.OnClickPause,
@@ -299,8 +287,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     void OnClickBack()
     {
-        if (!m_EnableMainUI || m_IsStateHide)
-            return;
         if (Clock.Time < m_HomeFrom && Input.BackPressed == m_IsMapClosedByKey)
             return;
         HideUI();
@@ -336,7 +322,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public void Touch()
     {
         // A dungeon that opens behind the garage would bring this screen's buttons back over it.
-        if (m_Map.EntryWait.IsWaiting || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+        if (m_InTransition || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
             return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,

@@ -109,7 +109,6 @@ public partial class MapEpisodeManager
         var saved = SaveData.I.Map;
         var script = string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder);
         transition?.SetLayer((int)Layer.Hide);
-        m_Dispatcher!.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         ShowScreens(false);
         yield return PlayEpisodeAsset(script, false).WaitForCompletion();
     }

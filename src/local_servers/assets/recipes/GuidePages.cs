@@ -2,11 +2,8 @@ using System.Globalization;
 using System.Net;
 using System.Text;
 using Brevant.Net;
-using Figures;
 using LocalServers.Assets.Recipes.Stories;
-using LocalServers.Tables;
 using Pictures;
-using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
@@ -21,25 +18,13 @@ sealed class GuidePages : IRecipe
         FirstLine = 270,
         Line = 42;
 
-    /// <summary>What a row `Image` can show, by the word before its number: `Item 4000004`.</summary>
-    static readonly Dictionary<string, Func<int, Part[]?>> Things = new()
-    {
-        ["Item"] = Items.Of,
-        ["Gift"] = Gifts.Of,
-        ["Furniture"] = id => Furniture.Of(id),
-        ["Robot"] = Wear.OfRobot,
-        ["Boost"] = Signs.OfBoost,
-        ["Face"] = id => Faces.Of(id),
-        ["Board"] = _ => NoticeBoard.Make(),
-    };
-
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         from page in content.Tables.Pages
         where page.Key.StartsWith(Folder, StringComparison.Ordinal)
         let rows = page.ToArray()
         select rows.Any(row => row.Type == NewsContentType.Image)
             ? ContentFile.Drawn($"{page.Key}.svg", typeof(Photo), Draw(rows, thing => thing), () =>
-                Encoding.UTF8.GetBytes(Draw(rows, thing => Convert.ToBase64String(Photograph(thing))))
+                Encoding.UTF8.GetBytes(Draw(rows, thing => Convert.ToBase64String(Drawings.Photograph(thing))))
             )
             : StoryRecipe.Text($"{page.Key}.svg", Letter(rows));
 
@@ -106,24 +91,4 @@ sealed class GuidePages : IRecipe
             </svg>
             """;
     }
-
-    /// <summary>A PNG of one thing before a blue sky, or of a parcel where nobody has drawn it.</summary>
-    public static byte[] Photograph(string words) => Poster.Scene(Thing(words) ?? Signs.Parcel(0), Kit.Sky);
-
-    /// <summary>Tells who has written something else than a thing with a drawing.</summary>
-    internal static void Check(CsvRow row, string column)
-    {
-        if (Thing(row[column]) is null)
-            row.Tell(
-                column,
-                $"\"{row[column]}\" has no drawing, as \"Item 4000004\" has. A parcel is seen until somebody mends it."
-            );
-    }
-
-    static Part[]? Thing(string words) =>
-        words.Split(' ') is [var kind, var number]
-        && Things.TryGetValue(kind, out var draw)
-        && int.TryParse(number, out var id)
-            ? draw(id)
-            : null;
 }

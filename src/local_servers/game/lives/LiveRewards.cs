@@ -116,7 +116,7 @@ static class LiveRewards
             );
         foreach (var performer in live.PellomaIds)
             if (Fans.RowOf(call.User, Fans.Ranking(call, performer, call.Now)).Rank is > 0 and <= 10)
-                Letters.Write(call, performer, Letters.FirstTen);
+                Letters.WriteToViewer(call, performer, Letters.FirstTen, answer);
         var now = Fans.CommentLevel(call, live.PellomaId).Level;
         if (now > level)
             Tell(

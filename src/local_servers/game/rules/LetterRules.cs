@@ -18,7 +18,7 @@ static class LetterRules
             {
                 // He may have been away from the window overnight.
                 Letters.WriteToday(call);
-                answer.UserGiftMessage = Letters.News(call)!;
+                answer.UserGiftMessage = Letters.JustArrived(call) ?? Letters.News(call)!;
             }
         );
         rules.Add<PushNotificationRegisterRequest, PushNotificationRegisterResponse>(

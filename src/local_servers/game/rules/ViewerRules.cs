@@ -219,7 +219,7 @@ static class ViewerRules
         Medals.Count(call, live, Medals.Deed.Gift, 1, answer);
         if (!Story.IsNewcomer(call))
             foreach (var performer in live.PellomaIds)
-                Letters.Write(call, performer, Letters.FirstGift);
+                Letters.WriteToViewer(call, performer, Letters.FirstGift, answer);
         return LiveRewards.Earn(call, live, points, answer);
     }
 
@@ -250,8 +250,7 @@ static class ViewerRules
     }
 
     static GiftItem Gift(Call call, int id) =>
-        Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == id)
-        ?? throw new Refusal(ErrorType.Notification, "このエールは、見つかりません。");
+        call.Master.FindGift(id) ?? throw new Refusal(ErrorType.Notification, "このエールは、見つかりません。");
 
     static void TakeGift(Call call, LiveForUser live, int id)
     {

@@ -26,6 +26,9 @@ static class Letters
     const int LongestWait = 60 * Programme.MinutesApart,
         Rounded = 1;
 
+    /// <summary>Seconds until his game has asked for a letter that was pushed.</summary>
+    const int OnItsWay = 30;
+
     /// <summary>Writes the first that she hasn't written yet; false when there is none.</summary>
     public static bool Write(
         UserStore store,
@@ -76,6 +79,28 @@ static class Letters
             at - call.Now
         );
         return true;
+    }
+
+    /// <summary>The same for who watches a live: a card tells him.</summary>
+    public static void WriteToViewer(Call call, int performer, string occasion, ResponseBase answer)
+    {
+        if (!Write(call, performer, occasion))
+            return;
+        var name = Array.Find(call.Master.Performers, one => one.PellomaId == performer)!.ShortName;
+        LiveRewards.Tell(
+            answer,
+            new InLiveNotification
+            {
+                IconType = InLiveNotificationIconType.LiveGaugeReward,
+                Title = $"{name}から、おたよりです",
+                Description = "帰ったら、読んでみよう",
+                LiveGaugeReward = new LiveGaugeReward
+                {
+                    Type = LiveGaugeRewardType.Item,
+                    RewardItem = new CommonItem { Type = CommonItemType.Item, Id = PostedLetters.Postcard },
+                },
+            }
+        );
     }
 
     /// <summary>Writes what this day brings him, whether he comes home or back to the window.</summary>
@@ -180,6 +205,10 @@ static class Letters
             .ThenBy(letter => letter.ReceivedAt)
             .FirstOrDefault();
     }
+
+    /// <summary>What arrives while he is there is told at once, however many letters the day has brought.</summary>
+    public static UserGiftMessage? JustArrived(Call call) =>
+        Waiting(call).LastOrDefault(letter => (call.Now - letter.ReceivedAt).TotalSeconds is <= OnItsWay and >= -Rounded);
 
     /// <summary>He has opened the notice's letter, or put it aside.</summary>
     public static void See(Call call, UserGiftMessage letter) =>

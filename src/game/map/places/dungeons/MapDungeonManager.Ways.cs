@@ -147,7 +147,6 @@ public partial class MapDungeonManager
 
     IEnumerator Cover(string title, string over, string under)
     {
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
         m_Transition = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
         Run(TitleCard.Write(title, over, under));
         yield return m_Transition.RequestOut();
@@ -158,7 +157,6 @@ public partial class MapDungeonManager
         yield return m_Transition!.RequestIn();
         m_IsOnWay = false;
         Dispatcher.Dispatch(Event.CompleteFadeIn, left);
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
     }
 
     [EventHandler(UIMapMain.Event.DungeonEscape)]

@@ -187,7 +187,6 @@ public partial class MapFacilityManager : Component
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, false);
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
         Tween.Call(ExitWait, OfferExit, m_FacilityRoot);
     }
 
@@ -207,7 +206,6 @@ public partial class MapFacilityManager : Component
 
     IEnumerator Cover(string title, string over, string under, Color? doors = null)
     {
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
         m_TransitionCtrl = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
         Run(TitleCard.Write(title, over, under, doors));
         yield return m_TransitionCtrl.RequestOut();
@@ -324,7 +322,6 @@ public partial class MapFacilityManager : Component
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, true);
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
     }
 
     [EventHandler(MapStateDestination.Event.StartMiniMap)]

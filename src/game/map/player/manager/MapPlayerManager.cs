@@ -98,6 +98,10 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>True while enemies, signs and shops notice the robot. What a battle has left comes first.</summary>
     bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
 
+    /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
+    internal bool IsHeard =>
+        m_Sub == Sub.Custom || IsCurrentDefault && !Jump.IsJumping && m_Map.MoveButton is { IsThere: true };
+
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
 
@@ -121,6 +125,9 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public bool IsTerrainMap => m_Condition == Condition.MAP;
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
     public bool IsOperated => m_Input?.IsOperated == true;
+
+    /// <summary>True while the player lets the robot stand. One that is pushed against a wall walks.</summary>
+    public bool IsStanding => m_Map.MoveButton is not ({ IsTouched: true } or { IsKeepMoving: true });
     public bool CanLookAround => m_Map.Fishing?.DuringFishing == true || CanSteer && !IsOperated;
 
     public Condition GetCondition() => m_Condition;
@@ -196,7 +203,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_RoboController = robot;
         var character = m_MapChara!;
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
-        character.Init(body, MoveSe.Stop, Dispatcher);
+        character.Init(body, MoveSe.Stop, Dispatcher, this);
         character.Object.SetLayer(Layer.Player, true);
         character.SetupPartsController(body, robot.PartsInfos);
         body.Transform.LocalPosition = default;

@@ -96,7 +96,12 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     public bool IsUpHill => CurrentAngleX < 0;
 
     Vector3 Position => m_Character.Transform.LocalPosition;
+    bool m_IsDungeon => m_Mgr.GetCondition() == MapPlayerManager.Condition.DUNGEON;
+    bool m_IsFacility => m_Mgr.GetCondition() == MapPlayerManager.Condition.FACILITY;
     bool IsInside => !m_Mgr.IsTerrainMap;
+
+    /// <summary>Steps cost nothing indoors.</summary>
+    bool m_NoUseStamina => IsInside;
 
     public CharacterMoveInput(
         MapPlayerManager manager,
@@ -185,7 +190,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     float Steer(Vector2 offset, List<MapCommand> list)
     {
         var share = MathF.Min(1, offset.Length() / INPUT_MOVE_RANGE_MAX);
-        var speed = m_Mgr.GetCondition() == MapPlayerManager.Condition.FACILITY ? DefaultSpeed : m_MaxSpeed * share;
+        var speed = m_IsFacility ? DefaultSpeed : m_MaxSpeed * share;
         m_Character.UpdateParts(share);
         InputMove(offset == default ? default : Vector2.Normalize(offset), speed, list);
         return speed;
@@ -301,14 +306,10 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         {
             target = m_Mgr.GoRound(target);
             m_PositionCommand.Position = IsInside
-                ? m_PlayerPosAjuster.CheckHitWallStart(
-                    here,
-                    target,
-                    goesRound: m_Mgr.GetCondition() == MapPlayerManager.Condition.DUNGEON
-                )
+                ? m_PlayerPosAjuster.CheckHitWallStart(here, target, goesRound: m_IsDungeon)
                 : target;
             list.Add(m_PositionCommand);
-            if (!IsInside)
+            if (!m_NoUseStamina)
                 AddUserMovementDistance(distance, effort);
         }
         m_Dispatcher.Dispatch(Event.MovementRawDistance, distance);

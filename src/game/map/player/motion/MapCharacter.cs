@@ -49,7 +49,7 @@ public partial class MapCharacter : Component
     public Transform? BodyOffset => Object.Find(BodyOffsetPath)?.Transform;
 
     /// <summary>The robot stays hidden until `SetShow` is called.</summary>
-    public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher)
+    public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher, MapPlayerManager player)
     {
         m_Dispatcher = dispatcher;
         m_CharaAnim = model.GetInChildren<Animator>(true);
@@ -59,7 +59,7 @@ public partial class MapCharacter : Component
             m_CharaAnim.Transform.LocalAngles = new Vector3(0, 180, 0);
             m_CharaAnim.Object.ActiveSelf = m_IsShowBody;
             m_CharaAnim.Object.GetOrAdd<AnimEventReceiver>().UpdateTrigger(OnMotionEvent);
-            m_CharaAnim.Object.Add<MapRoboAnimSEController>().Initialize(dispatcher);
+            m_CharaAnim.Object.Add<MapRoboAnimSEController>().Initialize(player);
         }
         SetShow(false);
         m_OnDisableAction = onDisable;

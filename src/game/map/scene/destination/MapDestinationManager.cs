@@ -209,7 +209,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     {
         if (m_Coord is null)
             return;
-        m_Balloon.Object.ActiveSelf = !m_IsBalloonHidden && m_PlayerListener.IsTerrainMap;
+        m_Balloon.Object.ActiveSelf = m_PlayerListener.IsTerrainMap;
         if (m_CurrentDestination is null)
             Remind();
         else if (

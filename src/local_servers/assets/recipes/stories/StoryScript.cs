@@ -362,15 +362,14 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             held[who] = thing;
             // Of a mood only the face shows: the hands are full.
-            if (!words.Exists(word => who.Move(word) is not null && !StoryPerson.IsMood(word)))
+            if (!words.Exists(word => who.Moves.Contains(word) && !StoryPerson.IsMood(word)))
                 words.Insert(0, who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
         }
         foreach (var hand in Hands(singer: words.Exists(IsSung) ? who : null))
             yield return hand;
         var isNear = words.Remove("near");
         var isBig = words.Remove("big");
-        if (words.Find(word => !who.Knows(word)) is { } unknown)
-            throw new FormatException($"{who.Name} can't do {unknown}");
+        words.ForEach(who.Check);
         // All are in the picture, or the speaker alone; he gets less room where three stand close.
         yield return Talk(
             who,
@@ -400,7 +399,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot, bool isBig)
     {
-        var move = words.Select(who.Move).FirstOrDefault(found => found is not null) ?? "";
+        var move = words.Find(who.Moves.Contains) ?? "";
         if (move != "")
             Moves.Add((who, move));
         mover = who.IsPerformer && move != "" && TalkMotions.Repeats(move) ? who : null;

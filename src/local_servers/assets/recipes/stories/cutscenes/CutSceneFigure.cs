@@ -55,6 +55,9 @@ sealed record CutSceneFigure(string Name, int Number, int Count, CutSceneModel M
     public string? ClipOf(string word) =>
         Model.IsAlive && Clips.TryGetValue(word, out var clip) ? $"{Model.Path}:{clip}" : null;
 
+    /// <summary>What it can do by itself, beside going about.</summary>
+    public IEnumerable<string> Words => Model.IsAlive ? Clips.Keys : [];
+
     public string Rest => $"{Model.Path}:Idle";
 
     /// <summary>Where one of them is, as the scene's motion writes it.</summary>
