@@ -145,7 +145,7 @@ sealed partial class Repertoire
     public Playbill Letter(int live, int number)
     {
         var letter = Talk(letters[number]);
-        return new Playbill(live, [letter with { Cues = _ => ShowPresent(letter) }]);
+        return new Playbill(live, [letter with { Cues = _ => ShowPresent(letter) }]) { Venue = Venue.EmptyTheatre };
     }
 
     /// <summary>Milliseconds into the letter at which the box with its present opens: after all has been said about it, as the farewell begins.</summary>

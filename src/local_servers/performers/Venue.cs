@@ -14,6 +14,9 @@ sealed record Venue(LiveStage Stage, string Curtain, bool HasBoard)
 
     public static readonly Venue Theatre = new(new LiveStage { LiveStageId = 1, ModelId = 1 }, "", false);
 
+    /// <summary>The same without an audience, for who hears a letter.</summary>
+    public static readonly Venue EmptyTheatre = new(new LiveStage { LiveStageId = 1, ModelId = 5 }, "", false);
+
     public static Venue Read(CsvRow row) => new(row.Read<LiveStage>(), row["curtain"], row["board"] != "");
 
     public Venue In(int colors) =>
