@@ -1,10 +1,9 @@
 using Brevant.Net;
-using LocalServers;
 using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
-public class CampaignTests
+public class CampaignTests(SharedServers servers) : IClassFixture<SharedServers>
 {
     [Theory]
     [InlineData("2026-12-23", BoostType.Coin, 45)]
@@ -13,12 +12,8 @@ public class CampaignTests
     [InlineData("2026-12-27", BoostType.Exp, 45)]
     public void Some_things_count_more_on_their_day_of_the_week(string day, BoostType type, int expected)
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
-        using (var host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false }))
-        {
-            host.Game.Clock.Now = DateTime.Parse(day);
-            Assert.Equal(expected, Campaigns.Boost(new Call(host.Game, null, new ResponseBase()), type, 30));
-        }
-        Directory.Delete(folder, true);
+        var server = servers.Host.Game;
+        server.Clock.Now = DateTime.Parse(day);
+        Assert.Equal(expected, Campaigns.Boost(new Call(server, null, new ResponseBase()), type, 30));
     }
 }

@@ -4,23 +4,16 @@ using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
-public sealed class HoldingsTests : IDisposable
+public sealed class HoldingsTests : IClassFixture<SharedServers>
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly ServerHost host;
     readonly string user;
 
-    public HoldingsTests()
+    public HoldingsTests(SharedServers servers)
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host = servers.Host;
         using var game = new ServerClient(host.Url);
         user = game.Register().Id;
-    }
-
-    public void Dispose()
-    {
-        host.Dispose();
-        Directory.Delete(folder, true);
     }
 
     /// <summary>`given` is how many of the items find room, `has` what the user then has.</summary>

@@ -1,0 +1,19 @@
+using LocalServers;
+
+namespace Tests.LocalServers;
+
+/// <summary>Servers that all tests of a class share, since a start takes longer than most tests: each of these has a user of its own.</summary>
+public sealed class SharedServers : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public ServerHost Host { get; }
+
+    public SharedServers() => Host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Directory.Delete(folder, true);
+    }
+}
