@@ -15,19 +15,12 @@ float _HorizonRampRate = 1
 float _Night = 0
 queue 2300
 ---
-// Glints that wander over the water. Whole numbers of waves fit into a tile, so that they go on in the next one.
-float glints(float dot) {
+// Slow waves on the water, and still ones where grass grows. Whole numbers of them fit into a tile, so that they go on in the next one.
+float waves(bool wet) {
     vec2 at = uv * 6.283185;
-    float time = eyeAt.w * 0.7;
-    float swell = sin(at.x * 31.0 + 1.9 * sin(at.y * 17.0 + time)) + sin(at.y * 37.0 + 1.7 * sin(at.x * 19.0 - time));
-    return smoothstep(1.62, 1.72 + 0.2 * dot, swell) * clamp(2.0 - dot, 0.0, 1.0);
-}
-
-// Lawns and woods grow in wide patches of two tones.
-float patches(float dot) {
-    vec2 at = uv * 6.283185;
-    float grown = sin(at.x * 12.0 + 2.1 * sin(at.y * 8.0)) + sin(at.y * 14.0 + 1.8 * sin(at.x * 10.0));
-    return clamp(grown * 2.0 / max(dot, 0.25) + 0.5, 0.0, 1.0);
+    vec4 many = wet ? vec4(31.0, 17.0, 37.0, 19.0) : vec4(12.0, 8.0, 14.0, 10.0);
+    float time = wet ? eyeAt.w * 0.7 : 0.0;
+    return sin(at.x * many.x + 1.9 * sin(at.y * many.y + time)) + sin(at.y * many.z + 1.7 * sin(at.x * many.w - time));
 }
 
 // How dark a place is on slabs of four units. Their joints are lost farther away.
@@ -49,15 +42,18 @@ vec4 paint() {
     // from young green to what is ripe
     vec3 crop = _Field.rgb * mix(vec3(0.66, 0.95, 0.78), vec3(1.14, 0.86, 0.5), clamp((3.0 - kind) * 3.0, 0.0, 1.0));
     c = mix(c, crop, clamp(kind * 3.0 - 7.0, 0.0, 1.0));
-    c *= 1.0 - 0.09 * patches(dot);
+    // lawns and woods grow in wide patches of two tones
+    float wave = waves(m.a > 0.5);
+    c *= 1.0 - 0.09 * clamp(wave * 2.0 / max(dot, 0.25) + 0.5, 0.0, 1.0);
     c = mix(c, mix(_Pavement.rgb * (1.0 - slabs(dot)), _Rail.rgb, marked), inside.y);
     // the pavement's edge throws a narrow shadow on the road
     float kerb = clamp((0.58 - (m.r - 0.5) * 6.0) / dot + 0.5, 0.0, 1.0) * clamp(2.2 - dot * 2.0, 0.0, 1.0);
     c = mix(c, mix(_Road.rgb * (1.0 - 0.22 * kerb), _Marking.rgb, marked), inside.x);
     // a seam of foam breathes along the shore
     float foam = clamp((0.68 + 0.1 * sin(eyeAt.w * 1.3 + (uv.x + uv.y) * 125.6637) - m.a) * 6.0 / dot + 0.5, 0.0, 1.0);
+    float glint = smoothstep(1.62, 1.72 + 0.2 * dot, wave) * clamp(2.0 - dot, 0.0, 1.0);
     // at night it lies darker than the streets
-    vec3 water = mix(_Water.rgb, _Foam.rgb, max(foam * 0.8, 0.45 * glints(dot))) * (1.0 - 0.5 * _Night);
+    vec3 water = mix(_Water.rgb, _Foam.rgb, max(foam * 0.8, 0.45 * glint)) * (1.0 - 0.5 * _Night);
     c = mix(c, water, inside.z);
     // out on the open sea the water takes the colour of the sky: the rate falls from 1 at the shore to 0
     float open = inside.z * (1.0 - _HorizonRampRate) * 0.7 * smoothstep(15.0, 170.0, 1.0 / gl_FragCoord.w);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -185,7 +186,9 @@ internal static class GlyphAtlas
 
     static (int X, int Y) FindRoom(int width, int height)
     {
-        height = (height + 7) / 8 * 8;
+        // few kinds of rows, or those that hold two or three large letters would fill the page
+        var step = Math.Max(8, (int)BitOperations.RoundUpToPowerOf2((uint)height) / 4);
+        height = (height + step - 1) / step * step;
         if (Rows.TryGetValue(height, out var row) && row.X + width <= size)
         {
             Rows[height] = (row.X + width, row.Y);
