@@ -27,21 +27,26 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
         ["朝の石の台"] = new(Folder + "StoneTable"),
     };
 
-    /// <summary>With an hour it is a place of the talks, as they name it: "川べり night StorySadness". Without one it was built, and has music of its own.</summary>
+    /// <summary>With an hour it is a place of the talks, as they name it. Without one it was built, and has music of its own unless another is named.</summary>
     public static CutScenePlace Find(string words)
     {
         var all = words.Split(' ');
-        if (all.Length > 1 && StoryPlaces.Find(all[0], all[1]) is { } picture)
-            return new(Folder + Path.GetFileName(picture), all.Length > 2 ? MusicOf(all[2]) : default)
-            {
-                Picture = picture,
-                Hour = all[1],
-            };
-        if (!built.TryGetValue(all[0], out var place))
+        if (built.TryGetValue(all[0], out var place))
+        {
+            if (all.Length == 1)
+                return place;
+            if (Enum.IsDefined(typeof(SoundId.BGM), all[1]))
+                return place with { Music = MusicOf(all[1]) };
+        }
+        if (all.Length < 2 || StoryPlaces.Find(all[0], all[1]) is not { } picture)
             throw new FormatException(
                 $"where one of {string.Join(' ', built.Keys)} belongs, or a place of the talks with its hour"
             );
-        return all.Length > 1 ? place with { Music = MusicOf(all[1]) } : place;
+        return new(Folder + Path.GetFileName(picture), all.Length > 2 ? MusicOf(all[2]) : default)
+        {
+            Picture = picture,
+            Hour = all[1],
+        };
     }
 
     static SoundId.BGM MusicOf(string name) => Enum.Parse<SoundId.BGM>(StoryOrders.Sound<SoundId.BGM>(name));

@@ -77,8 +77,6 @@ sealed class CutSceneView
 
     (Vector3, Angle) Look(CutScene scene, float time, float side)
     {
-        // Faces stand in the upper half of the picture, over the words.
-        const float lower = .3f;
         if (kind == At)
             return (target, new(4, 0, .06f));
         if (Shots.TryGetValue(kind, out var shot))
@@ -91,7 +89,11 @@ sealed class CutSceneView
             return (seen - new Vector3(0, .37f * size, 0), new(3.6f * size, side, .06f));
         }
         return kind == Near
-            ? (seen - new Vector3(0, lower, 0), new(2.9f, side, .03f))
+            // From over the knees up, so that no feet stand below the words.
+            ? (
+                seen + new Vector3(0, Array.Find(scene.People, one => one.Name == whom)!.IsPerformer ? -.02f : .06f, 0),
+                new(2.4f, side, .03f)
+            )
             // The robot at the lower edge, without its legs, since cut-scenes know only the first ones; the place is seen above it.
             : (seen + new Vector3(0, .5f, 0), new(3.3f, side, .03f));
     }
