@@ -120,16 +120,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     long since;
 
     public static InstrumentTrackInfo Appear(int pellomaId) =>
-        new()
-        {
-            TrackID = TrackIds.BalloonOf(pellomaId),
-            ObjID = Model,
-            Name = Model,
-            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
-            InitialScale = new HalfVector3(Vector3.One),
-            InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(0, Height, 0),
-        };
+        StageThing.Announce(TrackIds.BalloonOf(pellomaId), Model, new(0, Height, 0));
 
     public void Play(WrittenTrack track, long tick)
     {
@@ -160,15 +151,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         );
         if (words == "" || act.Actors.FirstOrDefault(actor => actor.PellomaId == pellomaId) is not { } actor)
             return;
-        track.Record(
-            new TransformMediaData
-            {
-                Position = new HalfVector3(actor.Head(at)),
-                Rotation = new HalfQuaternion(Quaternion.Identity),
-                Scale = new HalfVector3(Vector3.One),
-            },
-            tick
-        );
+        track.Record(StageThing.Standing(actor.Head(at)), tick);
 
         bool IsNow(Line line) => line.PellomaId == pellomaId && line.At <= at && at < line.Until;
     }
