@@ -21,7 +21,8 @@ sealed record StartOptions
           --part 14                     begins that part of ひなた's main story anew (`episodes.csv` has them); without --data it leaves nothing behind
           --days 1                      plays as if it were tomorrow (2: the day after)
           --time 19:59:20               plays as if it were that time; lives begin at each quarter of an hour
-          --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
+          --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their own (`lives.csv` has the names)
+          --acts 25                     all lives are this one of `lives.csv`
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
           --frames N                    ends after so many frames

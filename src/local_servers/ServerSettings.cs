@@ -22,7 +22,7 @@ public sealed class ServerSettings
     /// <summary>Sounds and pictures that are missing are made beside the game, before anybody asks for them.</summary>
     public bool MakesAhead { get; init; }
 
-    /// <summary>Acts, songs and games that every live shows in place of its own programme, named as in `evenings.csv`, so that one needn't wait to see them.</summary>
+    /// <summary>Acts, songs and games that every live shows in place of its own programme, named as in `lives.csv`, so that one needn't wait to see them; or the number of the row that all lives are.</summary>
     public string? Acts { get; init; }
 
     /// <summary>Where the first user's main story begins anew, to look at a later part without playing all before it.</summary>

@@ -259,7 +259,9 @@ public class PictureTests
                         is null
                 )
                 .Select(part => part.Name),
-            .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) is null).Select(live => live.Title),
+            .. Content
+                .Tables.Lives.Where(live => Drawings.Find(Content.Tables.LivePictures[live.Id]) is null)
+                .Select(live => live.Title),
             .. tables
                 .Tips.Where(tip =>
                     Signs.OfTip(tip.AssetId) is null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()

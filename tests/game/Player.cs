@@ -97,9 +97,11 @@ public sealed partial class Player : IDisposable
         journal?.Write($"{Path.ChangeExtension(file, null).TrimStart('/')}/{test}");
         if (IsWalking)
             WalkLook.SendNews();
-        for (var left = new Patience(); Missing() != "" && !left.IsOver; )
+        // Asked only once a frame: the next request may be changing what the servers keep.
+        var missing = Missing();
+        for (var left = new Patience(); missing != "" && !left.IsOver; missing = Missing())
             Step();
-        Assert.Equal("", Missing());
+        Assert.Equal("", missing);
         if (IsWalking && WalkLook.IsOutside)
             AssertHolds("town-rest", AtRest.Facts);
         Assert.True(errors.IsEmpty, string.Join('\n', errors));

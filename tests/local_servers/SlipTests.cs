@@ -141,10 +141,6 @@ public sealed partial class SlipTests : IDisposable
         ("cities", "FacilityIds", "5|15", "not all of which are shops of facilities.csv"),
         ("consumables", "effect", "Stamina", "for effect, where one of"),
         ("decorations", "price", "", "without one no shop sells"),
-        ("evenings", "Id", "", "for Id, where a number belongs"),
-        ("evenings", "duel", "Bird 99", "has \"Bird 99\" for duel"),
-        ("evenings", "outfits", "16", "where costumes of single performers belong"),
-        ("evenings", "colors", "99", "which no stage knows"),
         ("fields", "SpeedCoefForRoad", "", "for SpeedCoefForRoad, where a number belongs"),
         ("fields", "FieldId", "50", "for which nobody has drawn the ground"),
         ("finds", "Item", "Item 2000004", "where a thing such as"),
@@ -162,7 +158,10 @@ public sealed partial class SlipTests : IDisposable
         ("landmarks", "Latitude", "北", "for Latitude, where a number belongs"),
         ("letters", "present", "なぞの箱", "nothing is called なぞの箱"),
         ("letters", "Act", "LetterMikanLife", "can't be played"),
-        ("lives", "PellomaIds", "", "for Id, which evenings.csv lacks"),
+        ("lives", "Id", "", "for Id, where a number belongs"),
+        ("lives", "duel", "Bird 99", "has \"Bird 99\" for duel"),
+        ("lives", "outfits", "16", "where costumes of single performers belong"),
+        ("lives", "colors", "99", "which no stage knows"),
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
         ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
         ("mileage", "points", "少し", "for points, where a number belongs"),
@@ -233,7 +232,7 @@ public sealed partial class SlipTests : IDisposable
         Remove("ornaments", $"{ribbon},");
         Remove("game_talk", "Letter.Theme,");
         Remove("talks", "FirstTimeNearFish,");
-        Edit("evenings", "acts", "QuestionRom image*0 stage*99 answer letter*1", "5,");
+        Edit("lives", "acts", "QuestionRom image*0 stage*99 answer letter*1", "5,");
         Edit("lives", "CostItem", "GiftItem 3000004 1", "6,");
         Edit("lives", "PellomaIds", "5|6|6", "7,");
         host = Start(content);
@@ -254,7 +253,7 @@ public sealed partial class SlipTests : IDisposable
         // Without a word for its theme the performer keeps silent, and reads the letters all the same.
         AssertTold("game_talk", "Letter.Theme: has no line");
         Assert.DoesNotContain("letter*", $"{told}");
-        Assert.Contains("QuestionRom: evenings.csv names it", $"{told}");
+        Assert.Contains("QuestionRom: lives.csv names it", $"{told}");
         Assert.Contains("image*0: a game has at least one round", $"{told}");
         Assert.Contains("stage*99: no stage knows these colours", $"{told}");
         Assert.Contains("answer: nothing is asked before it", $"{told}");

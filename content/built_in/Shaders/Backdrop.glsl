@@ -2,6 +2,8 @@
 // Cloths hang from their upper edge, and the wind swings them; a live gives them their colours.
 color _Color = #FFFFFF
 float _Wind = 0
+// 1 while somebody sings; what glows shines on
+float _Darkness = 0
 instance float _Transparency = 1
 keyword BREVANT_TRANSPARENCY
 queue 2410
@@ -22,7 +24,7 @@ void finish() {
 #ifdef FOG
     light = mix(light, fogLight.rgb, clamp((gl_Position.w - fogReach.x) * fogReach.y, 0.0, 1.0));
 #endif
-    extra.rgb = toPicture(light);
+    extra.rgb = toPicture(light * mix(vec3(1.0), vec3(0.34, 0.36, 0.58), _Darkness * (1.0 - uv.y)));
 }
 ---
 #ifdef BREVANT_TRANSPARENCY

@@ -106,6 +106,13 @@ static class Gestures
             New("you", 4, "Joy")
                 .Hit(0, Ease.Arms(OnHip, Heart))
                 .Hit(1, Forward.Chest(4, -4, 0).Head(0, 0, 6).Arms(OnHip, Reach), 2.2f),
+            // fingers at somebody, of one hand or of both, until all have seen it
+            new Move("that", 2) { Mood = "Joy", Then = Then.Stay }
+                .Hit(0, Ease.Arms(OnHip, Heart))
+                .Add(.7f, Forward.Chest(6, -8, 0).Arms(OnHip, Reach), .2f),
+            new Move("both", 2) { Mood = "Joy", Then = Then.Stay }
+                .Hit(0, Ease.Arms(Heart))
+                .Add(.7f, Forward.Chest(6, 0, 0).Arms(Reach), .2f),
             New("come", 4, "Joy")
                 .Sway(
                     0,

@@ -94,7 +94,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         NetworkManager.I.OnClientError += OnError;
         RootObject = new SceneObject(GetRequiredSceneName());
         if (Param!.LiveInfo.LiveType == LiveController.LiveType.Gift)
-            RootObject.Add<StageCover>().Margins = StageCover.Letter;
+            RootObject.Add<StageCover>().Foot = StageCover.Letter;
         m_CompleteBootLive = false;
         if (Param!.IsRealtimeLive)
         {

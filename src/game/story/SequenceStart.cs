@@ -51,7 +51,10 @@ public class SequenceStart : EventScriptOperation<EventContext>
     {
         var manager = ctx.Mgr!;
         void Tell(Event what) => manager.Dispatcher?.Dispatch(what);
-        SequenceFade.FadeOut(StartFade, () =>
+        // What can be loaded ahead is there before the curtain falls.
+        SequenceManager.I.Preload(ScenePath).ObserveComplete(() => SequenceFade.FadeOut(StartFade, Begin));
+
+        void Begin()
         {
             Tell(Event.Start);
             if (IsResumeUI)
@@ -62,8 +65,10 @@ public class SequenceStart : EventScriptOperation<EventContext>
             if (IsDungeonDelete)
                 Tell(Event.DungeonDelete);
             Play(manager, Tell, future);
-        });
+        }
     }
+
+    string ScenePath => $"{AssetPath}/{SequenceName}/{SequenceName}";
 
     void Play(EventManager manager, Action<Event> tell, IFuture<object?> future)
     {
@@ -94,7 +99,7 @@ public class SequenceStart : EventScriptOperation<EventContext>
                 hooks.OnChange(change.ChangeName, process, holder)
             );
         SequenceManager
-            .I.Play($"{AssetPath}/{SequenceName}/{SequenceName}", events)
+            .I.Play(ScenePath, events)
             .ObserveComplete(() =>
             {
                 SequenceFade.FadeIn(EndFade);

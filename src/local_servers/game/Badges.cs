@@ -1,3 +1,4 @@
+using System.Reflection;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -5,39 +6,24 @@ namespace LocalServers.Game;
 /// <summary>The marks on the game's buttons: what waits behind each, counted after every request. The client hears of those that have changed since it was told last.</summary>
 static class Badges
 {
+    static readonly FieldInfo[] Marks = typeof(BadgeDataSet).GetFields();
+
     public static void Tell(Call call, ResponseBase answer)
     {
         if (call.IsVisitor)
             return;
         var (now, told) = (Count(call), answer is UserTopResponse ? null : call.Find<BadgesTold>()?.Marks);
-        var news = new BadgeDataSet
-        {
-            PresentCount = Changed(now.PresentCount, told?.PresentCount),
-            UnreadImportantNewsCount = Changed(now.UnreadImportantNewsCount, told?.UnreadImportantNewsCount),
-            UnreadGiftMessageCount = Changed(now.UnreadGiftMessageCount, told?.UnreadGiftMessageCount),
-            UnreceivedGiftItemBookCount = Changed(now.UnreceivedGiftItemBookCount, told?.UnreceivedGiftItemBookCount),
-            UnreceivedAchievementCount = Changed(now.UnreceivedAchievementCount, told?.UnreceivedAchievementCount),
-            NotReceivedMileagePoint = Changed(now.NotReceivedMileagePoint, told?.NotReceivedMileagePoint),
-            HasNotReceivedOrNotCheckedQuest = Changed(
-                now.HasNotReceivedOrNotCheckedQuest,
-                told?.HasNotReceivedOrNotCheckedQuest
-            ),
-            HasNewItem = Changed(now.HasNewItem, told?.HasNewItem),
-            HasNewEquipment = Changed(now.HasNewEquipment, told?.HasNewEquipment),
-            HasNewMyRoomStorage = Changed(now.HasNewMyRoomStorage, told?.HasNewMyRoomStorage),
-            NewMyRoomShopItemGroupCount = Changed(now.NewMyRoomShopItemGroupCount, told?.NewMyRoomShopItemGroupCount),
-            HomeMapBadgeType = now.HomeMapBadgeType == told?.HomeMapBadgeType ? default : now.HomeMapBadgeType,
-        };
-        if (Wire.Pack(news).AsSpan().SequenceEqual(Nothing))
+        FieldInfo[] changed =
+        [
+            .. Marks.Where(mark => told is null || !Equals(mark.GetValue(now), mark.GetValue(told))),
+        ];
+        if (changed.Length == 0)
             return;
-        answer.BadgeDataSet = news;
+        answer.BadgeDataSet = new BadgeDataSet();
+        foreach (var mark in changed)
+            mark.SetValue(answer.BadgeDataSet, mark.GetValue(now));
         call.Save(new BadgesTold { Marks = now });
     }
-
-    static readonly byte[] Nothing = Wire.Pack(new BadgeDataSet());
-
-    static T? Changed<T>(T? now, T? told)
-        where T : struct => now.Equals(told) ? null : now;
 
     static BadgeDataSet Count(Call call) =>
         new()

@@ -79,14 +79,7 @@ static class MonthRewards
             if (isTold)
                 call.Hand(thing, $"{result.StartAt.Month}月のランキングの、ごほうびです。");
             else
-                Presents.Send(
-                    call.Server.Store,
-                    call.UserId,
-                    call.Now,
-                    thing,
-                    $"{result.StartAt.Month}月の{result.Title}で、{result.Rank}位でした。",
-                    days: null
-                );
+                call.Send(thing, $"{result.StartAt.Month}月の{result.Title}で、{result.Rank}位でした。");
     }
 
     /// <summary>What was settled while the clock was wrong, before the month had ended, doesn't count.</summary>

@@ -14,6 +14,9 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
 {
     const int MouthStep = 20;
 
+    /// <summary>Metres from the joint that turns her head up to its end.</summary>
+    const float HeadHeight = .5f;
+
     readonly Score score = evening.Write();
 
     public int PellomaId => pellomaId;
@@ -39,6 +42,22 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
             BodyRotation = new HalfQuaternion(Mirrored(turns[Evening.Body.Hips])),
             Muscles = Array.ConvertAll(pose.Muscles, muscle => BitConverter.HalfToUInt16Bits((Half)muscle)),
         };
+    }
+
+    /// <summary>Where her head ends, however she leans.</summary>
+    public Vector3 Head(int time)
+    {
+        var turns = new Dictionary<string, Quaternion>();
+        var (body, skeleton) = (Evening.Body, Evening.Body.Skeleton);
+        var top = body.Apply(score.At(beatOf(time)), turns) + place;
+        var turn = turns[body.Hips];
+        foreach (var (joint, _) in body.Chest.Concat(body.Head))
+        {
+            top += Vector3.Transform(skeleton.Offset(skeleton[joint]), turn);
+            turn *= turns[joint];
+        }
+        top += Vector3.Transform(HeadHeight * Vector3.UnitY, turn);
+        return top with { X = -top.X };
     }
 
     public LipSyncMediaData? Mouth(int time)

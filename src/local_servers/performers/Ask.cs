@@ -9,7 +9,7 @@ namespace LocalServers.Performers;
 /// <param name="songs">The titles of those that follow, when the question is which of them comes first.</param>
 sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = null)
 {
-    /// <summary>Names of the two acts in `evenings.csv`. The question has another name when it is about the songs that follow.</summary>
+    /// <summary>Names of the two acts in `lives.csv`. The question has another name when it is about the songs that follow.</summary>
     public const string Name = "ask",
         SongName = "choose",
         AnswerName = "answer";

@@ -7,7 +7,7 @@ namespace LocalServers.Performers;
 sealed class CameraTable : ICameraWork
 {
     /// <summary>Milliseconds after which the next words begin a new shot, the same or not.</summary>
-    const int LongEnough = 9000;
+    const int LongEnough = 5000;
 
     /// <summary>Metres to both sides within which a wide shot sees everybody; for more it moves along the row.</summary>
     const float WideReach = .85f;
@@ -15,25 +15,45 @@ sealed class CameraTable : ICameraWork
     /// <summary>Further out than this, a performer is looked at from outside, with the others behind her.</summary>
     const float Outside = .2f;
 
-    /// <summary>How the camera moves during a shot. All places are in metres from the feet of who is shown: to the right, up, and towards the audience, as the audience sees it.</summary>
+    /// <summary>How the camera moves during a shot. All places are in metres from the feet of who is shown: to the left, up, and towards the audience, as the audience sees it.</summary>
+    /// <param name="Target">What is in the middle of the picture. Without it the camera aims at a face.</param>
     /// <param name="Angle">The height of the picture in degrees.</param>
-    readonly record struct View(Vector3 From, Vector3 To, Vector3 Target, float Angle);
+    readonly record struct View(Vector3 From, Vector3 To, Vector3? Target, float Angle)
+    {
+        /// <summary>How far up a performer's chin is, and its place in the picture, just above what is said (`docs/look.md`): from the middle, by half the height.</summary>
+        const float Chin = .96f,
+            ChinPlace = .16f;
+
+        public (Vector3 Camera, Vector3 Target) At(float way)
+        {
+            var camera = Vector3.Lerp(From, To, way);
+            if (Target is { } target)
+                return (camera, target);
+            var distance = (camera with { Y = 0 }).Length();
+            var up =
+                MathF.Atan((Chin - camera.Y) / distance) - MathF.Atan(ChinPlace * MathF.Tan(Angle * MathF.PI / 360));
+            return (camera, new(0, camera.Y + distance * MathF.Tan(up), 0));
+        }
+    }
 
     static readonly View[] Near =
     [
-        new(new(.25f, 1.1f, 2.85f), new(.05f, 1.1f, 2.4f), new(0, .72f, 0), 40),
-        new(new(1.35f, 1.15f, 2.2f), new(.9f, 1.1f, 2.45f), new(0, .7f, 0), 40),
-        new(new(-.5f, .55f, 2.6f), new(-.25f, .65f, 2.4f), new(0, .78f, 0), 40),
-        new(new(0, 1.15f, 2.3f), new(.1f, 1.12f, 2.05f), new(0, .8f, 0), 40),
-        new(new(-1.2f, 1.3f, 2.3f), new(-.75f, 1.2f, 2.5f), new(0, .7f, 0), 40),
+        new(new(.3f, 1.1f, 3.2f), new(.05f, 1.1f, 2.4f), null, 40),
+        new(new(.1f, 1.15f, 4), new(0, 1.15f, 3.4f), null, 26),
+        new(new(1.6f, 1.2f, 2.1f), new(.8f, 1.1f, 2.5f), null, 40),
+        new(new(-.2f, .6f, 3.6f), new(.05f, .7f, 3.5f), null, 26),
+        new(new(-.7f, .5f, 2.7f), new(-.1f, .65f, 2.4f), null, 40),
+        new(new(0, 1.9f, 3.4f), new(0, 1.3f, 3.7f), null, 26),
+        new(new(-1.5f, 1.35f, 2.1f), new(-.6f, 1.2f, 2.5f), null, 40),
     ];
     static readonly View[] Wide =
     [
-        new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .47f, 0), 46),
-        new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .47f, 0), 46),
-        new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .57f, 0), 46),
-        new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .42f, 0), 46),
-        new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
+        new(new(0, 1.3f, 6.3f), new(0, 1.2f, 5), new(0, .32f, 0), 46),
+        new(new(-2.7f, 1.5f, 4.6f), new(-.9f, 1.3f, 5.1f), new(0, .32f, 0), 46),
+        // over the heads of the audience
+        new(new(.8f, .2f, 4.2f), new(.2f, .25f, 3.8f), new(0, .2f, 0), 52),
+        new(new(0, 3.2f, 5.2f), new(0, 1.5f, 5.2f), new(0, .27f, 0), 46),
+        new(new(2.7f, 1.4f, 4.6f), new(.9f, 1.25f, 5.1f), new(0, .32f, 0), 46),
     ];
 
     /// <summary>Views of something else than the performers.</summary>
@@ -51,8 +71,11 @@ sealed class CameraTable : ICameraWork
         ["balcony"] = [new(new(.6f, 3.1f, 8.6f), new(-.2f, 2.7f, 7.4f), new(0, .9f, 0), 40)],
     };
 
-    /// <summary>Metres from a performer's middle within which she hides another one.</summary>
-    const float Width = .3f;
+    /// <summary>How far a face reaches from its middle, in metres.</summary>
+    const float Face = .2f;
+
+    /// <summary>The width of the picture, by its height.</summary>
+    const float Narrow = 9f / 16;
 
     /// <summary>How much higher the camera goes for each metre by which a performer stands higher, to look over the heads in front of her.</summary>
     const float OverHeads = 1.1f;
@@ -89,7 +112,7 @@ sealed class CameraTable : ICameraWork
         // Fewer performers may sing than the song was staged for.
         var place = (int.Parse(who) - 1) % marks.Length;
         var sides = Enumerable.Range(number, Near.Length).SelectMany(i => Sides(Near[i % Near.Length], marks[place].X));
-        var view = sides.FirstOrDefault(view => IsFree(place, view), Near[0]);
+        var view = sides.MinBy(view => CountCut(place, view));
         var higher = new Vector3(0, marks[place].Y * OverHeads, 0);
         view = view with { From = view.From + higher, To = view.To + higher };
         return new Take(at, words, number, view, (place, marks[place]));
@@ -104,16 +127,25 @@ sealed class CameraTable : ICameraWork
         return view.From.X * x > 0 ? [view, mirrored] : [mirrored, view];
     }
 
-    bool IsFree(int place, View view) =>
+    /// <summary>How many others are seen in part beside who is shown.</summary>
+    int CountCut(int place, View view) =>
         marks
             .Where((_, i) => i != place)
-            .All(other => IsBeside(other - marks[place], view.From) && IsBeside(other - marks[place], view.To));
+            .Count(other =>
+                IsCut(other - marks[place], view.From, view.Angle) || IsCut(other - marks[place], view.To, view.Angle)
+            );
 
-    static bool IsBeside(Vector3 other, Vector3 camera)
+    /// <summary>Whether somebody's face and hers hide one another, or the picture's edge goes through it.</summary>
+    static bool IsCut(Vector3 other, Vector3 camera, float angle)
     {
-        camera.Y = 0;
-        var along = Vector3.Dot(other, camera) / camera.LengthSquared();
-        return along is < 0 or > 1 || Vector3.Distance(other, camera * along) > Width;
+        camera.Y = other.Y = 0;
+        var distance = camera.Length();
+        var depth = distance - Vector3.Dot(other, camera) / distance;
+        if (depth < Face)
+            return false;
+        var aside = Vector3.Distance(other, camera * (1 - depth / distance)) / depth;
+        var edge = MathF.Tan(angle * MathF.PI / 360) * Narrow;
+        return aside < edge + Face / depth && (aside > edge - Face / depth || aside < Face / depth + Face / distance);
     }
 
     public Shot At(int time)
@@ -123,11 +155,8 @@ sealed class CameraTable : ICameraWork
         var length = cut + 1 < takes.Count && !IsImprovised ? takes[cut + 1].At - take.At : LongEnough;
         var way = Math.Clamp((time - take.At) / (float)length, 0, 1);
         var place = take.Follows?.Mark ?? AlongTheRow(take.Number % 2 == 0 ? way : 1 - way);
-        var view = take.View;
-        return new Shot(cut, place + Vector3.Lerp(view.From, view.To, way), place + view.Target, view.Angle)
-        {
-            Follows = take.Follows,
-        };
+        var (camera, target) = take.View.At(way);
+        return new Shot(cut, place + camera, place + target, take.View.Angle) { Follows = take.Follows };
     }
 
     Vector3 AlongTheRow(float way)

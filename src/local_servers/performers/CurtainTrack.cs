@@ -38,7 +38,7 @@ sealed class CurtainTrack(Playbill playbill)
             tick
         );
         // The board would stand in the middle of a neighbour's room.
-        track.Record(HeldThing.Standing(default, act.Game is VisitHost ? 0 : 1), tick);
+        track.Record(StageThing.Standing(default, act.Game is VisitHost ? 0 : 1), tick);
         track.Record(
             new InstrumentTextEventData
             {

@@ -15,17 +15,20 @@ sealed class GiftShelf(Guestbook guests)
     const float Width = .32f,
         CentreWidth = .5f;
 
-    /// <summary>Around the performers' feet. What was paid in gold gets the first one, in the middle.</summary>
+    /// <summary>Along the round edge of the stage, where no skirt touches them. What was paid in gold gets the first one, in the middle.</summary>
     static readonly Vector3[] Places =
     [
-        new(0, 0, .86f),
-        new(-.84f, 0, .2f),
-        new(.84f, 0, .2f),
-        new(-.68f, 0, .55f),
-        new(.68f, 0, .55f),
-        new(-.42f, 0, .78f),
-        new(.42f, 0, .78f),
+        new(0, 0, .88f),
+        new(-1, 0, .49f),
+        new(1, 0, .49f),
+        new(-.78f, 0, .81f),
+        new(.78f, 0, .81f),
+        new(-.45f, 0, 1.02f),
+        new(.45f, 0, 1.02f),
     ];
+
+    /// <summary>The snowman. A snowball fight sets it up by its middle, half a metre above its foot; all others stand on their origin.</summary>
+    const string SetByMiddle = "3000029";
 
     readonly Dictionary<int, (long Since, InstrumentState State)> shown = [];
 
@@ -70,10 +73,12 @@ sealed class GiftShelf(Guestbook guests)
     static InstrumentTrackInfo Stand(int place, GivenGift gift, InstrumentState state)
     {
         var isCentre = place == 0;
+        var size = (isCentre ? CentreWidth : Width) / gift.Width;
+        var middle = gift.Notice.GiftID == SetByMiddle ? .5f * size : 0;
         var (position, rotation, scale) = (
-            new HalfVector3(Places[place]),
+            new HalfVector3(Places[place] + middle * Vector3.UnitY),
             new HalfQuaternion(Quaternion.Identity),
-            new HalfVector3(new Vector3((isCentre ? CentreWidth : Width) / gift.Width))
+            new HalfVector3(new Vector3(size))
         );
         return new InstrumentTrackInfo
         {

@@ -45,6 +45,11 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>See `ServerSettings.Acts`. A live that has been written stays as it is.</summary>
     public string? Acts { get; set; } = settings.Acts;
 
+    /// <summary>The row of the table of lives that all lives are, when `Acts` is nothing but its number.</summary>
+    internal int? OnlyRow => int.TryParse(Acts, out var row) ? row : null;
+
+    string? ActsInPlace => OnlyRow is null ? Acts : null;
+
     /// <summary>What to tell somebody who has named acts of which one doesn't exist; null when all do.</summary>
     public static string? MistakeIn(string acts, string contentFolder)
     {
@@ -124,7 +129,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// <summary>What a row of the table of lives comes to, when this live plays it.</summary>
     internal Outline OutlineOf(int live, LiveForUser row) =>
         outlines.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
-            Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts))
+            Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, ActsInPlace))
         );
 
     /// <summary>The outline of a live after this time, as its viewers have changed it: what they do may end it early. Null when nobody has watched it.</summary>
@@ -343,7 +348,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             live,
             row.Id,
             row.PellomaIds,
-            Acts,
+            ActsInPlace,
             question => VotesOf(live, question),
             () => Find(live).Guests
         );

@@ -28,14 +28,5 @@ static class Podium
     public static Vector3 Raise(Vector2 place, int cast) =>
         new(place.X, IsFor(cast) && place.Y < Edge ? Height : 0, place.Y);
 
-    public static InstrumentTrackInfo Appear() =>
-        new()
-        {
-            TrackID = TrackIds.Podium,
-            ObjID = Model,
-            Name = Model,
-            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
-            InitialScale = new HalfVector3(Vector3.One),
-            InitialRotation = new HalfQuaternion(Quaternion.Identity),
-        };
+    public static InstrumentTrackInfo Appear() => StageThing.Announce(TrackIds.Podium, Model);
 }

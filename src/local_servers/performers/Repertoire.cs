@@ -5,7 +5,7 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// <summary>Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.</summary>
+/// <summary>Every live that there is, as its acts: `lives.csv` says which, `shows` what happens in them.</summary>
 sealed partial class Repertoire
 {
     /// <summary>How many versions of each greeting and farewell take turns. The names of their acts end in the version's number, from 2 on.</summary>
@@ -47,13 +47,13 @@ sealed partial class Repertoire
             ],
             Table("words").Rows.SelectMany(row => row["words"].Split(' '), (row, word) => (word, row["reading"]))
         );
-        evenings = [.. Table("evenings").Rows];
+        evenings = [.. Table("lives").Rows];
         lost = Table("call_talk")
             .Rows.Where(row => row["On"] == "Lost")
             .ToLookup(row => row.Number("PellomaId"), row => row["Text"]);
         venues = Table("stages").Rows.Select(ReadVenue).ToDictionary(venue => venue.Stage.LiveStageId);
         performers = Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"]);
-        CrossReferences.Check(Table, "acts", "audience", "call_talk", "evenings", "letters", "lives", "questions");
+        CrossReferences.Check(Table, "acts", "audience", "call_talk", "letters", "lives", "questions");
         foreach (var evening in evenings)
             Check(evening);
         // A live goes on without an act that can't be played; these are alone.
@@ -78,9 +78,10 @@ sealed partial class Repertoire
     /// <summary>What the audience writes, by occasion.</summary>
     public CsvTable Audience { get; }
 
-    /// <summary>All names that `evenings.csv` and `Acts` may use.</summary>
+    /// <summary>All names that `lives.csv` and `Acts` may use, and the numbers of its rows.</summary>
     public IEnumerable<string> Names =>
         [
+            .. evenings.Select(evening => evening["Id"]),
             .. talks.Keys,
             .. Song.All.Select(song => song.Name),
             .. GameList.Names,
@@ -132,7 +133,7 @@ sealed partial class Repertoire
 
     public Act Sing(string song, int[] cast) =>
         SongBook.TitleOf(song) is null
-            ? throw new FormatException("evenings.csv names it, but it is neither a song nor in acts.csv")
+            ? throw new FormatException("lives.csv names it, but it is neither a song nor in acts.csv")
             : Show(song).Sing(cast);
 
     /// <summary>In the place of a letter that the tables have lost she reads another of hers: the present is in it all the same.</summary>

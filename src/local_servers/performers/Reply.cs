@@ -8,7 +8,7 @@ namespace LocalServers.Performers;
 /// </summary>
 sealed class Reply
 {
-    /// <summary>The act's name in the tables of evenings.</summary>
+    /// <summary>The act's name in `lives.csv`.</summary>
     public const string Name = "reply";
 
     const int Bars = 6,

@@ -105,7 +105,7 @@ sealed class StageTable
             var held = holder > 0 ? new HeldThing(cast[holder - 1], name, GrabHandType.Left) : null;
             InstrumentTrackInfo Appear()
             {
-                var info = HeldThing.Announce(TrackIds.OfShow(begin, i), name, default);
+                var info = StageThing.Announce(TrackIds.OfShow(begin, i), name);
                 info.InitialScale = new HalfVector3(default);
                 return info;
             }
@@ -125,7 +125,7 @@ sealed class StageTable
     static void Show(Stay[] stays, WrittenTrack track, long tick, int begin)
     {
         var time = (int)tick - begin;
-        var place = HeldThing.Standing(default, 1);
+        var place = StageThing.Standing(default);
         var size = SizeAt(stays, time);
         // What stands there rises from the floor, and isn't there before.
         var width = stays[0].Thing.Holder > 0 || size == 0 ? size : 1;

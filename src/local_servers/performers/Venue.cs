@@ -37,7 +37,7 @@ sealed record Venue(LiveStage Stage, string Curtain, bool HasBoard)
         );
         if (Curtain == "")
             yield break;
-        TrackInfo Appear() => HeldThing.Announce(TrackIds.CurtainOf(Stage.LiveStageId), Curtain, default);
+        TrackInfo Appear() => StageThing.Announce(TrackIds.CurtainOf(Stage.LiveStageId), Curtain);
         var first = from == Playbill.DoorsTick ? from : from + Covering;
         yield return (first, new Cue(0, Appear) { Play = new CurtainTrack(playbill).Play });
         if (until < playbill.EndTick)

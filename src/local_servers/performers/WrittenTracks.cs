@@ -50,7 +50,7 @@ sealed class ShotTrack(Playbill playbill)
         var shot = act.Camera.At(at);
         shot = shot with { Cut = shot.Cut + (int)(tick - at) / 1000 * MostCuts };
         if (shot.Follows is var (place, mark) && act.Actors.ElementAtOrDefault(place) is { } actor)
-            shot = shot.Moved(WayFrom(mark, actor.Pose(at).BodyPosition.ToVector3()));
+            shot = shot.Moved(WayFrom(mark, actor.Head(at)));
         var isCut = last is not null && last.Value.Cut != shot.Cut;
         // The old angle is recorded once more just before the cut, since viewers interpolate between samples.
         if (isCut)
@@ -111,9 +111,8 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     const string Model = "Balloon",
         Words = "Words";
 
-    /// <summary>The top of her head above her hips, when she stands upright, and where they are then.</summary>
-    const float Head = .9f,
-        Hips = .56f;
+    /// <summary>How far up her head ends when she stands upright.</summary>
+    const float Height = 1.46f;
     const int Interval = 200;
 
     Line? last;
@@ -129,7 +128,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
             StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
             InitialScale = new HalfVector3(Vector3.One),
             InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(0, Hips + Head, 0),
+            InitialPosition = new HalfVector3(0, Height, 0),
         };
 
     public void Play(WrittenTrack track, long tick)
@@ -161,11 +160,10 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         );
         if (words == "" || act.Actors.FirstOrDefault(actor => actor.PellomaId == pellomaId) is not { } actor)
             return;
-        var place = actor.Pose(at).BodyPosition;
         track.Record(
             new TransformMediaData
             {
-                Position = new HalfVector3(place.X, place.Y + Head, place.Z),
+                Position = new HalfVector3(actor.Head(at)),
                 Rotation = new HalfQuaternion(Quaternion.Identity),
                 Scale = new HalfVector3(Vector3.One),
             },
@@ -212,7 +210,7 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     const int Interval = 1000;
 
     /// <summary>Places of the first, the second and the third; where the band tells what is on, there is only the last one. They keep clear of the buttons at the right, also when the camera looks from the side: so they are hardly further away than the performers.</summary>
-    public static readonly Vector3[] Places = [new(-.47f, 1.95f, -.4f), new(.13f, 2.05f, -.4f), new(.8f, 1.95f, -.4f)];
+    public static readonly Vector3[] Places = [new(-.47f, 1.87f, -.4f), new(.13f, 1.97f, -.4f), new(.8f, 1.87f, -.4f)];
 
     /// <summary>The same, but below a board that hangs over the stage. The third place is behind whoever stands in the middle.</summary>
     static readonly Vector3[] s_PlacesBelowBoard =
@@ -228,23 +226,14 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     public static int Count => Places.Length;
 
     public static InstrumentTrackInfo Appear(int place) =>
-        new()
-        {
-            TrackID = TrackIds.OfFan(place),
-            ObjID = Model,
-            Name = Model,
-            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
-            InitialScale = new HalfVector3(Vector3.One),
-            InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(Places[place - 1]),
-        };
+        StageThing.Announce(TrackIds.OfFan(place), Model, Places[place - 1]);
 
     public void Play(WrittenTrack track, long tick)
     {
         if (tick % Interval != 0)
             return;
         var places = playbill.VenueAt(tick).HasBoard ? s_PlacesBelowBoard : Places;
-        track.Record(HeldThing.Standing(places[place - 1], 1), tick);
+        track.Record(StageThing.Standing(places[place - 1]), tick);
         var (act, time) = playbill.At(tick);
         var isAway = act.Game is not null || act.IsSetAt(time) || act.IsSetAt(time + Interval) || HasTitle(tick);
         var fan = isAway ? null : guests.FansUntil(tick).ElementAtOrDefault(place - 1);

@@ -13,11 +13,9 @@ static class CrossReferences
         ("campaigns", "NewsId", "news", "Id"),
         ("episodes", "enemy", "enemies", "EyeTypeLabel"),
         ("episodes", "gift", "gifts", "Id"),
-        ("evenings", "outfits", "ornaments", "OrnamentItemId"),
-        ("evenings", "stage", "stages", "LiveStageId"),
         ("gifts", "AreaNameJapanese", "prefectures", "AreaName"),
-        // Nobody pays for a live of which there is nothing to see.
-        ("lives", "Id", "evenings", "Id"),
+        ("lives", "outfits", "ornaments", "OrnamentItemId"),
+        ("lives", "stage", "stages", "LiveStageId"),
         ("ornament_sets", "OrnamentItemIds", "ornaments", "OrnamentItemId"),
         ("ornaments ornament_sets postcards side_episodes", "PellomaId", "performers", "PellomaId"),
     ];

@@ -25,7 +25,7 @@ public sealed partial class MasterData
         var pages = rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         foreach (var row in rows)
             if (row["page"].StartsWith(GuidePages.Folder) && row["Type"] == nameof(NewsContentType.Image))
-                GuidePages.Check(row, "Text");
+                Drawings.Check(row, "Text");
         return pages;
     }
 
@@ -53,7 +53,7 @@ public sealed partial class MasterData
                         row.LeaveOut("VideoPath", $"acts.csv has no film {news.VideoPath}");
                         news.VideoPath = "";
                     }
-                    GuidePages.Check(row, "picture");
+                    Drawings.Check(row, "picture");
                     news.Contents = [.. PageOf(row, "news").Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                     news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 
 namespace LocalServers.Tables;
@@ -22,6 +23,9 @@ public sealed partial class MasterData
     public (string Name, string[] Descriptions, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
+
+    /// <summary>What each live is about, as `Drawings` knows it.</summary>
+    public IReadOnlyDictionary<int, string> LivePictures { get; }
     internal LiveTimes LiveTimes { get; }
 
     /// <summary>What the points of every live bring.</summary>
@@ -109,6 +113,7 @@ public sealed partial class MasterData
                         throw row.Error("has nobody under PellomaIds");
                     if (row.Thing("CostItem").Type is not (CommonItemType.Gold or CommonItemType.Item))
                         throw row.ErrorIn("CostItem", "where Gold or an Item belongs");
+                    Drawings.Check(row, "picture");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);

@@ -76,9 +76,9 @@ public sealed partial class MasterData
             ? new SideStory(row, PartBefore(row))
             : throw row.Error($"has the SideEpisodeId {row["SideEpisodeId"]}, for which stories/Other has no text");
 
-    /// <summary>The part of the story that must be over before something opens. The last one never is.</summary>
+    /// <summary>The part of the story that must be over before something opens; 0 for none. The last one never is.</summary>
     internal int PartBefore(CsvRow row) =>
-        row.Number("part") is var part && part < Story.Length
+        (row.NumberIfAny("part") ?? 0) is var part && part < Story.Length
             ? part
             : throw row.ErrorIn("part", $"where {Story.Length - 1} is the last part of the story that ends");
 

@@ -38,6 +38,7 @@ public sealed partial class MasterData
         Performers = ReadPerformers();
         Lives = ReadLives();
         LiveRewards = ReadLiveRewards();
+        LivePictures = Table("lives").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         LiveTimes = new LiveTimes(Table("lives"));
         Letters = ReadLetters();
         Postcards = ReadPostcards();
@@ -99,6 +100,10 @@ public sealed partial class MasterData
         var region = Array.Find(Tables.PrefectureInfoList, info => info.AreaType == prefecture)?.RegionName;
         return Array.Find(Tables.Fields, field => field.Name == region) ?? Tables.Fields[0];
     }
+
+    public GiftItem? FindGift(int id) => Array.Find(Tables.GiftItemList, gift => gift.Id == id);
+
+    public ConsumableItem? FindConsumable(int id) => Array.Find(ConsumableItems, item => item.ConsumableItemId == id);
 
     public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
 

@@ -8,6 +8,7 @@ static class Games
     /// <summary>Metres of a unit.</summary>
     const float HandSize = .19f,
         BallSize = .06f,
+        DrawnSize = .17f,
         MouseSize = .16f,
         CheeseSize = .2f,
         HoleSize = .3f,
@@ -45,6 +46,10 @@ static class Games
         ["BingoBallYellow"] = () => Numbered(Yellow),
         ["BingoBallGreen"] = () => Numbered(Green),
         ["BingoBallWhite"] = () => Numbered(White),
+        ["BingoDrawnRed"] = () => Drawn(Red),
+        ["BingoDrawnBlue"] = () => Drawn(Blue),
+        ["BingoDrawnYellow"] = () => Drawn(Yellow),
+        ["BingoDrawnGreen"] = () => Drawn(Green),
     };
 
     /// <summary>What the screens of the games show; it is drawn into `Pictures/Games` of the built-in content.</summary>
@@ -276,6 +281,14 @@ static class Games
 
     static Part[] Numbered(uint colour) =>
         [Ball(colour, .75f).Sized(BallSize), Disc(White, .36f, .06f, 0, 0, .74f).Sized(BallSize)];
+
+    /// <summary>The ball that everybody looks at, for a number on its white side.</summary>
+    static Part[] Drawn(uint colour) =>
+        [
+            .. ((Part[])[Ball(colour, .75f), Disc(White, .5f, .1f, 0, 0, .7f)])
+                .Sized(DrawnSize)
+                .Select(part => part with { Fine = 2 }),
+        ];
 
     static Part[] Bean(uint colour) =>
         [

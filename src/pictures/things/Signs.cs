@@ -7,37 +7,6 @@ static class Signs
 {
     static readonly uint[] Colours = [Red, Orange, Yellow, Green, Blue, Violet, Pink, Sky];
 
-    /// <summary>What a live is about, by the ids of `lives.csv`.</summary>
-    public static Part[]? OfLive(int id) =>
-        id switch
-        {
-            1 => Gifts.Of(3000050),
-            2 => Furniture.Of(1000075),
-            3 => Items.Of(1000016),
-            4 => Gifts.Of(3000029),
-            5 => Furniture.Of(1000033),
-            6 => Furniture.Of(1000029),
-            7 => Furniture.Of(1000017),
-            8 => Furniture.Of(1000063),
-            9 => Items.Of(4000126),
-            10 => Gifts.Of(3000057),
-            11 => Items.Of(7000001),
-            12 => Gifts.Of(3000059),
-            13 => Gifts.Of(3000010),
-            14 => Gifts.Of(3000024),
-            15 => Items.Of(11000001),
-            16 => Furniture.Of(1000015),
-            17 => Wear.OfPerformer(7),
-            18 => Gifts.Of(3000015),
-            19 => Items.Of(4000115),
-            20 => Furniture.Of(1000021),
-            21 => Gifts.Of(3000001),
-            22 => Furniture.Of(1000031),
-            23 => Furniture.Of(1000026),
-            24 => Gifts.Of(3000017),
-            _ => null,
-        };
-
     /// <summary>Signs by the numbers of the map's campaigns: each has its thing and an arrow up.</summary>
     public static Part[] OfBoost(int type) =>
         [

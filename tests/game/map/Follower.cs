@@ -132,7 +132,7 @@ sealed partial class Follower(Player player)
             Map.Exists()
             && Map.UIManager?.Stacker is { IsBusy: false }
             && (
-                Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain
+                Map.UIManager.Peak is UIMapQuestDetail or UIMapEpisodeDialog or UIMapRadioMain
                 // The first quest's lesson needs the map.
                 || IsActive<MapStateDestination>() && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
             )

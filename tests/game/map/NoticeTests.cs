@@ -13,6 +13,7 @@ public sealed class NoticeTests : PlayedTests
         player.GoToTown();
         player.Step(60);
         var map = SceneObject.FindAny<MapManager>()!;
+        player.WaitFor(HasSign, "the name of the place");
         Push("ひとつめ", InAppNotificationType.VisitToCity);
         Push("出ません", InAppNotificationType.UnlockQuest);
         Push("ふたつめ", InAppNotificationType.UnlockStation);
@@ -21,6 +22,7 @@ public sealed class NoticeTests : PlayedTests
         player.Step(60);
         var place = Reach.PlaceOf(SceneObject.FindAll<Text>().First(text => text.Value == "ひとつめ").Box);
         Assert.True(place is { X: > 0 and < 1, Y: > 0 and < 1 }, $"the banner lies at {place}");
+        Assert.False(HasSign());
 
         map.Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
         player.Step(400);
@@ -37,7 +39,11 @@ public sealed class NoticeTests : PlayedTests
         };
         Push("", InAppNotificationType.ProgressQuest, quest);
         player.AssertReads<UIMapNoticeQuestProgress>(quest.Title, "2/3");
+        player.WaitFor(HasSign, "the name of the place again");
         player.AssertNoErrors();
+
+        static bool HasSign() =>
+            Reach.PlaceOf(SceneObject.FindAny<UIMapMunicipality>()!.Object.GetInChildren<Text>()!.Box).X > 0;
 
         void Push(string title, InAppNotificationType type, Quest? quest = null) =>
             map.Dispatcher.Dispatch(

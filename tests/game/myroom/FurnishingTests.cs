@@ -41,8 +41,16 @@ public sealed class FurnishingTests : PlayedTests
 
     void Choose(Predicate<UserMyRoomObject> which)
     {
-        Touch(which);
-        player.WaitFor(() => Button("DecideButton") is not null, "what can be done with the piece");
+        player.WaitFor(
+            () =>
+            {
+                // The room takes no finger until the server knows where the last piece stands.
+                if (Button("DecideButton") is null)
+                    Touch(which);
+                return Button("DecideButton") is not null;
+            },
+            "what can be done with the piece"
+        );
         player.Step(60);
     }
 

@@ -13,14 +13,8 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     /// <summary>Metres from the camera at which the name appears. Nearer cameras show a performer, whom it would cover.</summary>
     const float LeastDistance = 5;
 
-    /// <summary>How far the face and its name reach from the middle of the face, in metres.</summary>
-    const float Reach = .3f;
-
     /// <summary>How far his words move towards the middle of the screen for each width of it by which his face is beside that, in units of the board.</summary>
     const float Lean = 320;
-
-    /// <summary>All that are on the stage.</summary>
-    static readonly List<RankingUserInformation> s_All = [];
 
     /// <summary>Seconds.</summary>
     const float MessageStay = 4,
@@ -57,23 +51,6 @@ public class RankingUserInformation : Component, IInstrumentCustomData
 
     public string UserId { get; private set; } = "";
 
-    /// <summary>Whether something in this part of the screen would hide a fan's face.</summary>
-    internal static bool IsBehind(Rect part, Box screen, Camera camera) =>
-        s_All.Exists(fan => fan.m_Ranking != 0 && fan.Place(screen, camera) is { } face && face.Overlaps(part));
-
-    /// <summary>Where the face is seen; null while it isn't.</summary>
-    Rect? Place(Box screen, Camera camera)
-    {
-        if (
-            !m_Billboard.Object.ActiveSelf
-            || !screen.Locate(m_Billboard.Position, camera, out var middle)
-            || !screen.Locate(m_Billboard.Position + Reach * Vector3.UnitY, camera, out var top)
-        )
-            return null;
-        var reach = top.Y - middle.Y;
-        return new Rect(middle.X - reach, middle.Y - reach, 2 * reach, 2 * reach);
-    }
-
     /// <summary>Rank 0 hides the plate.</summary>
     public void Set(uint ranking, string userId, string userName, string userIconUrl)
     {
@@ -92,12 +69,9 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     /// <summary>The fan's place may have been set while the plate was hidden.</summary>
     protected override void OnEnabled()
     {
-        s_All.Add(this);
         if (m_Ranking != 0)
             Restart();
     }
-
-    protected override void OnDisabled() => s_All.Remove(this);
 
     void Restart()
     {

@@ -18,8 +18,8 @@ public class KingdomUI : SoloGameScreen
     const float IrisSeconds = .5f,
         IrisWidth = 25;
 
-    /// <summary>While he plays, his mates' list has the top of the screen, and the lever its foot.</summary>
-    static readonly Vector2 PlayMargins = new(572, 606);
+    /// <summary>How far the lever reaches up from the lower edge.</summary>
+    const float LeverTop = 606;
 
     SceneObject m_SelectCharaobj,
         m_GameStartObj,
@@ -201,7 +201,7 @@ public class KingdomUI : SoloGameScreen
     /// <summary>While the player steers, the comments shrink to the newest one and ignore touches, so that the finger on the lever can't scroll them.</summary>
     void GiveWay(bool isPlaying)
     {
-        Object.GetOrAdd<StageCover>().Margins = isPlaying ? PlayMargins : default;
+        Object.GetOrAdd<StageCover>().Foot = isPlaying ? LeverTop : 0;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
         if (isPlaying)
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);

@@ -8,8 +8,6 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 {
     public const string AssetPath = "UI/Zombie/UIZombie";
 
-    /// <summary>The lower edge of what is always shown, in both kinds of fights, measured from the top of the screen.</summary>
-    internal const float DisplayBottom = 376;
     const string Damage = "Damage",
         Recovery = "Recovery",
         Get = "Get",
@@ -85,7 +83,6 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     void SetFloorCount(int floor)
     {
         m_Display.ActiveSelf = floor > 0;
-        m_Display.GetOrAdd<StageCover>().Bottom = DisplayBottom;
         m_CurrentFloor = floor;
         var shown = Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount));
         m_CurrentFloorUI.Value = $"{shown}/{m_MaxFloorCount}";

@@ -171,7 +171,7 @@ public partial class MapCameraManager
             return;
         m_FocusedEnemy = null;
         FadeForFocus(false);
-        ReturnCamera(() => m_Dispatcher.Dispatch(Event.OnEndUnFocus));
+        ReturnCamera();
     }
 
     /// <summary>Takes the camera from the player, who gets it back with `ReturnCamera`.</summary>
@@ -185,7 +185,7 @@ public partial class MapCameraManager
         m_ReturnPose = (camera.LocalPosition, camera.LocalRotation);
     }
 
-    void ReturnCamera(Action onEnd)
+    void ReturnCamera(Action? onEnd = null)
     {
         m_Root.Place(m_Target.Position, m_Target.Rotation);
         MoveCamera(m_CameraAnim.Transform, m_ReturnPose.Position, m_ReturnPose.Rotation, UnfocusSeconds, () =>
@@ -193,7 +193,7 @@ public partial class MapCameraManager
             m_CameraAnim.SetBool(FocusName, false);
             m_Input.IsBlocked = false;
             m_Input.IsTerrainHitEnabled = true;
-            onEnd();
+            onEnd?.Invoke();
         });
     }
 }

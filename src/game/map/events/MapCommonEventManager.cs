@@ -61,6 +61,9 @@ public class MapCommonEventManager : Component
     public bool IsTelling =>
         m_Playing is { ExpireAt: null } || m_EventParamQueue.Any(waiting => waiting.ExpireAt is null);
 
+    /// <summary>True while a scene plays for which the robot stands still.</summary>
+    public bool HoldsRobot => m_Playing is { IsMoveBlock: true };
+
     public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
 
     public void OnEscape() => m_EventManager.OnEscape();
@@ -107,8 +110,6 @@ public class MapCommonEventManager : Component
     {
         if (m_IsDisposed)
             return;
-        if (param.IsMoveBlock)
-            m_Dispatcher!.Dispatch(Event.MoveBlock);
         m_Playing = param;
         m_Dispatcher!.Dispatch(Event.Play);
         m_EventManager
@@ -137,8 +138,6 @@ public class MapCommonEventManager : Component
     {
         if (m_IsDisposed)
             return;
-        if (param.IsMoveBlock)
-            m_Dispatcher!.Dispatch(Event.MoveBlockCancel);
         param.OnFinishEvent?.Invoke();
         m_Playing = null;
         if (m_EventParamQueue.Count == 0)

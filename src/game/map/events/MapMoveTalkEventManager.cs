@@ -25,7 +25,6 @@ public class MapMoveTalkEventManager : Component
     const float MoveTalkInterval = 2;
 
     readonly Queue<MoveTalkLoad> m_Request = [];
-    IDispatcher? m_Dispatcher;
 
     [NonSerialized]
     UIEventMoveTalk? m_UIMoveTalk;
@@ -42,12 +41,14 @@ public class MapMoveTalkEventManager : Component
 
     bool IsPaused => m_IsPaused || m_IsPlayingTalkEvent || m_IsPausedTemp;
 
+    /// <summary>True while somebody speaks at the screen's edge.</summary>
+    public bool IsTalking => m_PlayingData is not null && !IsPaused;
+
     public bool IsFree => m_TalkRoutine is not { IsRunning: true };
 
     public IEnumerator Init(IDispatcher dispatcher, IMapUICreator uiCreator, bool isPaused)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        dispatcher.Bind(this);
         var screen = uiCreator.Create<UIEventMoveTalk>(UIEventMoveTalk.AssetPath);
         var talkData = TalkData.Load();
         yield return Future.WaitForCompletion(screen, talkData);
@@ -67,6 +68,7 @@ public class MapMoveTalkEventManager : Component
 
     protected override void OnFrame()
     {
+        ApplyPause();
         m_Interval = Math.Max(m_Interval - Clock.Delta, 0);
         if (m_Interval > 0 || !IsFree || IsPaused || m_UIMoveTalk is null)
             return;
@@ -84,12 +86,11 @@ public class MapMoveTalkEventManager : Component
 
     IEnumerator Play(MoveTalkLoad request)
     {
-        m_Dispatcher!.Dispatch(Event.TalkPlay);
         m_PlayingData = request;
         foreach (var line in request.Lines)
         {
             m_PlayingTalkData = line;
-            line.Setup(m_UIMoveTalk!, IsPaused);
+            line.Setup(m_UIMoveTalk!, m_IsPrevPaused);
             yield return line.Run();
         }
         m_Interval = MoveTalkInterval;
@@ -103,7 +104,6 @@ public class MapMoveTalkEventManager : Component
         m_PlayingTalkData = null;
         m_TalkRoutine = null;
         played?.End();
-        m_Dispatcher!.Dispatch(Event.TalkEnd);
     }
 
     void ApplyPause()
@@ -111,37 +111,27 @@ public class MapMoveTalkEventManager : Component
         if (IsPaused == m_IsPrevPaused)
             return;
         m_IsPrevPaused = IsPaused;
-        if (m_PlayingTalkData is not null)
-        {
-            m_Dispatcher!.Dispatch(IsPaused ? Event.TalkEnd : Event.TalkPlay);
-            m_PlayingTalkData.SetPause(IsPaused);
-        }
+        m_PlayingTalkData?.SetPause(IsPaused);
         m_UIMoveTalk?.SetPause(IsPaused);
     }
 
-    void Set(ref bool reason, bool value)
-    {
-        reason = value;
-        ApplyPause();
-    }
-
     [EventHandler(ReceiveEvent.Pause)]
-    void OnPause() => Set(ref m_IsPaused, true);
+    void OnPause() => m_IsPaused = true;
 
     [EventHandler(ReceiveEvent.Resume)]
-    void OnResume() => Set(ref m_IsPaused, false);
+    void OnResume() => m_IsPaused = false;
 
     [EventHandler(ReceiveEvent.PauseTemp)]
-    void OnPauseTemp() => Set(ref m_IsPausedTemp, true);
+    void OnPauseTemp() => m_IsPausedTemp = true;
 
     [EventHandler(ReceiveEvent.ResumeTemp)]
-    void OnResumeTemp() => Set(ref m_IsPausedTemp, false);
+    void OnResumeTemp() => m_IsPausedTemp = false;
 
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnPlayTalkEvent() => Set(ref m_IsPlayingTalkEvent, true);
+    void OnPlayTalkEvent() => m_IsPlayingTalkEvent = true;
 
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    void OnEndAllTalkEvent() => Set(ref m_IsPlayingTalkEvent, false);
+    void OnEndAllTalkEvent() => m_IsPlayingTalkEvent = false;
 
     /// <summary>At the end of the walk, waiting talks end without being played.</summary>
     [EventHandler(ReceiveEvent.Finish)]

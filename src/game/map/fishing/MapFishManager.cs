@@ -281,12 +281,6 @@ public class MapFishManager : Component, IMapEntities
     void FishingPlayerAnim(MapFishingManager.PlayerAnimParam param) =>
         m_IsFighting = param.AnimType == MapFishingManager.PlayerAnimType.Hit;
 
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnFocus() => SetRootActive(false);
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnUnFocus() => SetRootActive(true);
-
     [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
     void OnReceiveGeneralEvent(MapGeneralTalk talk) =>
         m_CanFishMove &= talk.Type != MapGeneralTalkType.FirstTimeNearFish;

@@ -270,11 +270,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_Dispatcher.Dispatch(StateEvent.End);
     }
 
-    void BackMainSetting()
-    {
-        m_Dispatcher.Dispatch(Event.ShowOtherUI);
-        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.ActivateNavi, true);
-    }
+    void BackMainSetting() => m_Dispatcher.Dispatch(Event.ShowOtherUI);
 
     void EndFishing()
     {

@@ -20,13 +20,8 @@ public partial class UIMapMain
         m_IsStateHide = true;
         m_UIBlocker.ActiveSelf = true;
         GetTransition()!
-            .Hide(() =>
-            {
-                // from here on, touches reach the screen that opens instead
-                m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false;
-                m_MoveButton.Stop();
-            });
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
+            // from here on, touches reach the screen that opens instead
+            .Hide(() => m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false);
     }
 
     /// <summary>Lets touches through to the world, where the player shoots in a battle.</summary>
@@ -36,13 +31,13 @@ public partial class UIMapMain
     [EventHandler(MapState.BaseEvent.ShowUI)]
     [EventHandler(MapPlayerManager.Event.ShowUIMain)]
     [EventHandler(MapFacilityManager.Event.FadeIn)]
+    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
     void ShowUI()
     {
         m_TransitionRoot.ActiveSelf = true;
         m_Animator.SetTrigger("Open");
         m_IsStateHide = false;
         m_UIBlocker.ActiveSelf = false;
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
     }
 
     [EventHandler(MapStateStart.Event.Finish)]
@@ -60,22 +55,11 @@ public partial class UIMapMain
     }
 
     [EventHandler(ReceiveEvent.HideMainUI)]
-    void HideMainUI() => ShowMain(false);
+    void HideMainUI() => m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = false;
 
     [EventHandler(ReceiveEvent.ShowMainUI)]
     [EventHandler(MapQuestManager.Event.CloseBossClearTips)]
-    void ShowMainUI() => ShowMain(true);
-
-    void ShowMain(bool isShow)
-    {
-        m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
-        TellCampaign(isShow);
-    }
-
-    void TellCampaign(bool isShow) =>
-        m_Dispatcher!.Dispatch(
-            isShow ? MapBoostCampaignManager.ReceiveEvent.Show : MapBoostCampaignManager.ReceiveEvent.Hide
-        );
+    void ShowMainUI() => m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = true;
 
     /// <summary>Hides the other buttons, whose place the fishing screen needs.</summary>
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
@@ -88,21 +72,16 @@ public partial class UIMapMain
     void ShowOther(bool isShow)
     {
         m_LensFlare.Object.ActiveSelf = isShow;
-        m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
+        m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = isShow;
         m_CanvasGroup.Object.ActiveSelf = m_UIOverhead.Object.ActiveSelf = isShow;
         m_PlayerStatus.ActivateStamina(isShow);
         m_PlayerStatus.ActivateDurabiity(isShow);
         m_HelpCanvasGroup.Object.ActiveSelf = isShow;
-        TellCampaign(isShow);
     }
 
     [EventHandler(SequenceStart.Event.Start)]
     [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
-    void OnSequenceStart()
-    {
-        m_TransitionRoot.ActiveSelf = false;
-        m_MoveButton.Stop();
-    }
+    void OnSequenceStart() => m_TransitionRoot.ActiveSelf = false;
 
     [EventHandler(SequenceStart.Event.ShowUI)]
     [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
@@ -122,7 +101,6 @@ public partial class UIMapMain
         m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isTent;
         if (!isTent)
             return;
-        m_MoveButton.Stop();
         m_UIOverhead.CloseAll();
         m_UIChargeButton.Hide();
     }
@@ -169,30 +147,12 @@ public partial class UIMapMain
 
     // Dungeons.
 
-    [EventHandler(MapDungeonManager.Event.OnTouchDungeon)]
-    void OnTouchDungeon() => m_InTransition = true;
-
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon()
     {
         HideUI();
         m_UIMoveAlert.HideAll();
         m_UIOverhead.CloseAll();
-    }
-
-    /// <summary>`refusing` is the dungeon that doesn't let the robot in; null when the way is open.</summary>
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
-    void OnEndEnterWait(MapDungeon? refusing)
-    {
-        if (refusing is not null)
-            OnDungeonShown();
-    }
-
-    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    void OnDungeonShown()
-    {
-        ShowUI();
-        m_InTransition = false;
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]

@@ -114,13 +114,12 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     /// <summary>Where the robot is, for which the buttons stand.</summary>
     Place m_Place;
-    bool m_EnableMainUI;
+
+    /// <summary>True while a door opens for the robot.</summary>
+    bool m_InTransition => m_Map.EntryWait.IsWaiting;
 
     /// <summary>True while the map's state needs the whole screen for something else.</summary>
     bool m_IsStateHide;
-
-    /// <summary>True while the robot is on its way into a dungeon.</summary>
-    bool m_InTransition;
 
     /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
@@ -140,8 +139,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
+    /// <summary>True while the player looks at the town and has the stick. All names, signs and flags hang there only then.</summary>
+    public bool IsSeen => m_MoveButton.Object.Active && Stacker.Peek() == this && Stacker.Object.Get<Canvas>()!.Enabled;
+
     /// <summary>True while a finger can steer the robot.</summary>
-    public bool HasStick => m_MoveButton.Object.Active && !m_UIBlocker.Active && Stacker.Peek() == this;
+    public bool HasStick => IsSeen && !m_UIBlocker.Active;
 
     /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
@@ -151,7 +153,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_Map = param!.Map;
         m_Dispatcher = m_Map.Dispatcher;
         m_Dispatcher.Bind(this);
-        m_MoveButton.Init(this, m_Dispatcher);
+        m_MoveButton.Init(this, m_Map);
         m_UISpeedMeter.Init(m_Dispatcher);
         m_MiniMapButton.Clicked += OnClickMiniMap;
         m_CustomButton.Clicked += Touch;
@@ -167,15 +169,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIChargeButton.Init(OnClickCharge);
         m_BagdeController.Init(m_Dispatcher);
         m_LensFlare.Init(m_Dispatcher, m_Map.GoogleMapManager.GroundData);
-        m_Municipality.Init(
-            UserManager.I.UserDataSet?.UserLocation,
-            m_Dispatcher,
-            m_Map.PlayerManager,
-            m_Map.NoticeManager
-        );
+        m_Municipality.Init(m_Map);
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
-        m_EnableMainUI = true;
         // Buttons are disabled until their listeners are there.
         Object.Get<CanvasGroup>()!.Interactable = false;
         m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");
@@ -234,18 +230,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_PauseRoot.ActiveSelf = IsUnlocked(m_MiniMapStartEpisodeNum);
     }
 
-    protected override IEnumerator OnShow()
-    {
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
-        yield break;
-    }
-
-    protected override IEnumerator OnHide()
-    {
-        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
-        yield break;
-    }
-
     protected override void OnFrame()
     {
         if (m_Place != m_Map.PlayerManager.GetCondition())
@@ -256,15 +240,16 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMessage.Setup(message);
     }
 
+    /// <summary>The key presses the button that leads out, if it is there.</summary>
     protected override void OnBackKey()
     {
-        if (!m_EnableMainUI || m_IsStateHide)
+        if (m_IsStateHide)
             return;
-        if (m_Place == Place.FACILITY)
+        if (m_FacilityExitButton.Object.Active)
             OnClickFacilityExit();
-        else if (m_Place == Place.DUNGEON)
+        else if (m_EscapeButton.Object.Active)
             OnClickEscape();
-        else if (m_BackButton.Object.ActiveSelf)
+        else if (m_BackButton.Object.Active)
             OnClickBack();
     }
 
@@ -302,12 +287,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     void OnClickBack()
     {
-        if (!m_EnableMainUI || m_IsStateHide)
-            return;
         if (Clock.Time < m_HomeFrom && Input.BackPressed == m_IsMapClosedByKey)
             return;
         HideUI();
-        m_MoveButton.Stop();
         m_Dispatcher!.Dispatch(Event.GoToHome);
     }
 

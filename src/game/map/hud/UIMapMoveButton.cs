@@ -32,6 +32,9 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     [NonSerialized]
     UIMapMain m_UIMain;
+
+    [NonSerialized]
+    MapPlayerManager m_Player;
     IDispatcher? m_Dispatcher;
     bool m_IsAuto,
         m_IsPrevKeeping;
@@ -50,10 +53,11 @@ public class UIMapMoveButton : Component, IUIMoveButton
     public bool IsKeepMoving => m_IsAuto && !IsTouched;
     public bool IsPrevKeeping => m_IsPrevKeeping;
 
-    public void Init(UIMapMain main, IDispatcher dispatcher)
+    public void Init(UIMapMain main, MapManager map)
     {
         m_UIMain = main;
-        m_Dispatcher = dispatcher;
+        m_Player = map.PlayerManager;
+        m_Dispatcher = map.Dispatcher;
         m_Dispatcher.Bind(this);
     }
 
@@ -61,15 +65,22 @@ public class UIMapMoveButton : Component, IUIMoveButton
     {
         m_Finger = null;
         Center();
+        ShowAuto(false);
     }
 
     public void Center() => Box.Anchored = default;
 
-    /// <summary>A finger that comes down on the stick's place, whatever lies over it then, holds the stick until it is up. The stick takes it as soon as it can.</summary>
+    /// <summary>A finger that comes down on the stick's place, whatever lies over it then, holds the stick until it is up, as long as the robot can be steered.</summary>
     protected override void OnFrame()
     {
+        if (!m_Player.CanSteer)
+        {
+            if (IsTouched || m_IsAuto)
+                Stop();
+            return;
+        }
         foreach (var finger in Input.Touches)
-            if (IsTouched ? finger.Id == m_Finger : !finger.IsOver && IsThere && CameDownHere(finger))
+            if (IsTouched ? finger.Id == m_Finger : !finger.IsOver && CameDownHere(finger))
             {
                 Follow(finger);
                 return;
@@ -95,7 +106,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
             PointerDown();
         }
         var ground = Object.Parent!.Get<Box>()!;
-        if (!IsThere || !ground.ScreenToLocal(finger.Position, out var at))
+        if (!ground.ScreenToLocal(finger.Position, out var at))
             return;
         var pull = at - ground.Rect.Center;
         Box.Anchored = pull.Length() > Reach ? Vector2.Normalize(pull) * Reach : pull;
@@ -105,8 +116,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
     bool IsPulledToLock()
     {
         var knob = Box.Anchored;
-        return IsThere
-            && !m_IsIgnoreAuto
+        return !m_IsIgnoreAuto
             && knob.Length() >= Reach - 0.01f
             && float.RadiansToDegrees(MathF.Abs(MathF.Atan2(knob.X, knob.Y))) <= AutoMoveAngleThreshold;
     }
@@ -144,15 +154,8 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     /// <summary>Releases the stick, which stops the robot.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
-    [EventHandler(MapCommonEventManager.Event.MoveBlock)]
-    [EventHandler(MapStateMain.Event.EndMain)]
-    [EventHandler(MapEnemy.Event.EventHit)]
     [EventHandler(MapFishingManager.Event.FirstTimeNearFish)]
     [EventHandler(MapHeliportManager.Event.FirstNearHeliport)]
-    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
-    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
-    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
     public void Stop()
     {
         m_Dispatcher?.Dispatch(Event.Operated, false);
@@ -170,15 +173,6 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsPrevKeeping = false;
     }
 
-    /// <summary>A talk stops the robot. Afterwards it runs on by itself, if it did before.</summary>
-    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnTalk()
-    {
-        m_Finger = null;
-        m_Dispatcher?.Dispatch(Event.Operated, false);
-        Center();
-    }
-
     [EventHandler(ReceiveEvent.ResetButton)]
     void OnResetButton() => Center();
 
@@ -192,11 +186,4 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     [EventHandler(UIMapOverhead.Event.CloseAll)]
     void OnPromptClose() => m_IsIgnoreAuto = false;
-
-    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
-    void OnSubTransition(MapStateMain.SubTransition sub)
-    {
-        if (!MapStateMain.IsDefaultorRegionChange(sub))
-            Stop();
-    }
 }

@@ -79,13 +79,7 @@ public partial class MiniMapManager : Component
                     m_CurrentHexProgressRate = response.HexProgressRate;
                     GoToMap(param, response);
                 },
-                OnComplete = isAnswered =>
-                {
-                    IsAsking = false;
-                    if (isAnswered)
-                        return;
-                    m_Dispatcher.Dispatch(Event.RefuseOpenMiniMap);
-                },
+                OnComplete = _ => IsAsking = false,
             }
         );
     }

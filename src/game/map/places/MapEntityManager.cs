@@ -20,9 +20,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapInformationSpotManager m_InformationSpotManager;
     MapFishManager m_FishManager;
     IMapEntities[] m_All = [];
+    bool m_IsDungeon => m_Map!.PlayerManager.GetCondition() == MapPlayerManager.Condition.DUNGEON;
 
-    /// <summary>True while the robot is in a dungeon. Answers about the world outside that arrive late are then ignored.</summary>
-    bool m_IsDungeon;
     LatLng m_JumpLatLng;
 
     [NonSerialized]
@@ -103,6 +102,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
 
     void OnEntityResponse(LatLng latLng, MapEntitiesResponse response)
     {
+        // An answer about the town that comes late is of no use in the dungeon.
         if (IsDestroyed || m_IsDungeon)
             return;
         m_EnemyManager.OnEntityResponse(latLng, response.SpawnLocations);
@@ -131,17 +131,13 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.LoadEntity(param.Pos);
     }
 
-    /// <summary>Clears the map before a jump. Enemies near its destination may stay, except those of a dungeon.</summary>
+    /// <summary>Clears the map before a jump. Enemies near its destination may stay.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void BeforeMapJump(MapJumpController.MapJumpParam param)
     {
-        if (m_IsDungeon)
-            m_EnemyManager.DestroyAll();
-        else
-            m_EnemyManager.DestroyAllFarEnemy();
-        foreach (var entities in m_All.Where(entities => entities != m_EnemyManager as IMapEntities))
+        m_EnemyManager.DestroyAllFarEnemy();
+        foreach (var entities in AllButEnemies)
             entities.DestroyAll();
-        m_IsDungeon = false;
         m_JumpLatLng = param.LatLng;
     }
 
@@ -155,10 +151,20 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
             entities.MoveFloatOrigin();
     }
 
+    IEnumerable<IMapEntities> AllButEnemies => m_All.Where(entities => entities is not MapEnemyManager);
+
     void SetRootActive(bool isActive)
     {
         foreach (var entities in m_All)
             entities.SetRootActive(isActive);
+    }
+
+    /// <summary>Nothing stands between the robot and its enemy.</summary>
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnShootingFocus()
+    {
+        foreach (var entities in AllButEnemies)
+            entities.SetRootActive(false);
     }
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
@@ -178,6 +184,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
 
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
     [EventHandler(MapFacilityManager.Event.Finish)]
+    [EventHandler(MapState.BaseEvent.UnFocus)]
     void Show() => SetRootActive(true);
 
     /// <summary>Clears the dungeon before the robot is moved to the town, where it could touch what stands at the same place in the dungeon.</summary>
@@ -186,13 +193,12 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     {
         foreach (var entities in m_All)
             entities.DestroyAll();
-        m_IsDungeon = false;
     }
 
     [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
     void StoryEnemyEnd()
     {
-        if (m_IsDungeon)
+        if (!m_Map!.PlayerManager.IsTerrainMap)
             m_EnemyManager.DestroyAll();
     }
 
@@ -217,7 +223,6 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     public void StartGoDungeon(MapDungeonInside dungeon, Action<bool> onComplete)
     {
         DestroyAll();
-        m_IsDungeon = true;
         if (dungeon.Data.IsNormal)
             EnterDungeon(dungeon, onComplete);
         else if (dungeon.Data.IsLimited)

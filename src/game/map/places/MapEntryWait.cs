@@ -11,6 +11,9 @@ public class MapEntryWait : Component
     /// <summary>The loading sign, which blocks all buttons below it.</summary>
     IDisposable? m_Sign;
 
+    /// <summary>True while the robot stands before the door.</summary>
+    public bool IsWaiting { get; private set; }
+
     public void Init(IDispatcher dispatcher)
     {
         dispatcher.Bind(this);
@@ -29,6 +32,7 @@ public class MapEntryWait : Component
 
     public IEnumerator Wait()
     {
+        IsWaiting = true;
         do
         {
             // no sign during a talk, which the player continues by a tap
@@ -36,6 +40,7 @@ public class MapEntryWait : Component
             yield return null;
         } while (m_Requests > 0 || m_IsTelling);
         ShowSign(false);
+        IsWaiting = false;
     }
 
     void ShowSign(bool isShown)

@@ -18,8 +18,6 @@ public class MapPoiManager : Component
     MapHeliportManager m_HeliportManager;
     MapPoiNameManager m_PoiNameManager;
     MapCommon3DObjectManager? m_CommonObjectManager;
-    bool m_IsDungeon,
-        m_IsFacility;
     LatLng m_JumpLatLng;
 
     /// <summary>The balloons over shops, stations, towns and time-limited dungeons.</summary>
@@ -89,16 +87,10 @@ public class MapPoiManager : Component
 
     public void OnStartTransitionIn(bool isEvent) => m_CommonObjectManager?.OnStartTransitionIn(isEvent);
 
-    void SetActive(bool isActive)
+    void Show(bool isShown)
     {
         foreach (var place in Object.Children)
-            place.ActiveSelf = isActive;
-    }
-
-    void ShowOutdoors()
-    {
-        if (!m_IsDungeon && !m_IsFacility)
-            SetActive(true);
+            place.ActiveSelf = isShown && m_Map!.PlayerManager.IsTerrainMap;
     }
 
     void Request(LatLng latLng, bool isBlockUI)
@@ -151,7 +143,6 @@ public class MapPoiManager : Component
     [EventHandler(MapJumpController.Event.MapJump)]
     void BeforeMapJump(MapJumpController.MapJumpParam param)
     {
-        m_IsDungeon = false;
         m_CityManager.DestroyAll();
         m_DungeonManager.DestroyAll();
         m_SignboardManager.DestroyAll();
@@ -161,7 +152,7 @@ public class MapPoiManager : Component
         m_HeliportManager.DestroyAll();
         m_CommonObjectManager?.DestroyAll();
         m_JumpLatLng = param.LatLng;
-        SetActive(true);
+        Show();
     }
 
     [EventHandler(GoogleMapManager.Event.MapJump)]
@@ -187,57 +178,28 @@ public class MapPoiManager : Component
     void StateOnChanged(string state)
     {
         if (state == nameof(MapStateMain))
-            ShowOutdoors();
+            Show();
     }
 
+    /// <summary>Hides what could stand between the robot and its enemy.</summary>
     [EventHandler(MapEnemy.Event.Focus)]
     void OnShootingFocus()
     {
-        if (!m_IsDungeon)
-            m_TransportationManager.Object.ActiveSelf = m_PostBoxManager.Object.ActiveSelf = false;
+        foreach (var places in (Component[])[m_TransportationManager, m_PostBoxManager, m_SignboardManager])
+            places.Object.ActiveSelf = false;
     }
 
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnShootingUnFocus()
-    {
-        if (!m_IsDungeon)
-            m_TransportationManager.Object.ActiveSelf = m_PostBoxManager.Object.ActiveSelf = true;
-    }
-
+    // The robot would touch doors that stand in the town at its place in the dungeon, so they go before it comes there.
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    [EventHandler(MapFacilityManager.Event.Start)]
     [EventHandler(MapStateMainCustom.Event.CustomFocus)]
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
-    void Hide() => SetActive(false);
-
-    [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
-    [EventHandler(MapStateDestination.Event.EndMiniMap)]
-    void Show() => ShowOutdoors();
-
-    /// <summary>Hides the town as soon as the robot is moved to the dungeon: it would touch the doors that stand at the same place in the town.</summary>
-    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
-    void GoDungeon()
-    {
-        m_IsDungeon = true;
-        SetActive(false);
-    }
+    void Hide() => Show(false);
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void EscapeDungeon()
-    {
-        m_IsDungeon = false;
-        SetActive(true);
-    }
-
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void FacilityStart()
-    {
-        m_IsFacility = true;
-        SetActive(false);
-    }
-
     [EventHandler(MapFacilityManager.Event.Finish)]
-    void FacilityFinish()
-    {
-        m_IsFacility = false;
-        SetActive(true);
-    }
+    [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void Show() => Show(true);
 }

@@ -35,9 +35,10 @@ public class MapUserLocation : Component, IUserDataSetListener
     UIMapArrival? m_UIMapArrivalCity;
     UIMapArrival? m_UIMapArrivalNotAchieved;
     RunningTask? m_UpdateTask;
-    bool m_IsPlayingArrivalUI,
-        m_Pause,
-        m_CanUpdateLocation = true;
+    bool m_IsPlayingArrivalUI;
+
+    /// <summary>Banners come one after another, and none while the player is busy.</summary>
+    bool m_CanUpdateLocation => m_Map is { PlayerManager.IsCurrentDefault: true, NoticeManager.IsShowing: false };
 
     /// <summary>True while a new place waits for its banner.</summary>
     bool IsUpdating => m_UpdateTask is { IsRunning: true };
@@ -98,7 +99,7 @@ public class MapUserLocation : Component, IUserDataSetListener
 
     IEnumerator UpdateLocation()
     {
-        yield return WaitFor.Until(() => m_CanUpdateLocation && !m_Pause && m_Map.PlayerManager.IsCurrentDefault);
+        yield return WaitFor.Until(() => m_CanUpdateLocation);
         var location = m_Latest;
         var isChangeCity = !IsChangePrefecture(location.PrefectureNameJapanese);
         if (isChangeCity && !IsChangeCity(location.CityName))
@@ -173,18 +174,6 @@ public class MapUserLocation : Component, IUserDataSetListener
         if (requestStateClose)
             m_Dispatcher!.Dispatch(Event.OnHideUI);
     }
-
-    [EventHandler(ReceiveEvent.Pause)]
-    void Pause() => m_Pause = true;
-
-    [EventHandler(ReceiveEvent.Resume)]
-    void Resume() => m_Pause = false;
-
-    [EventHandler(MapNoticeManager.Event.ShowQuestProgress)]
-    void OnShowQuestProgress() => m_CanUpdateLocation = false;
-
-    [EventHandler(MapNoticeManager.Event.HideQuestProgress)]
-    void OnHideQuestProgress() => m_CanUpdateLocation = true;
 
     /// <summary>Called when the robot was carried to a town because its legs broke. Its new place is known already.</summary>
     [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]

@@ -60,18 +60,4 @@ public class MapQuestBalloon : Component
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnEscapeDungeon() => m_Target = null;
-
-    // Hides the sign while the camera shows something else than the robot's surroundings.
-
-    [EventHandler(MapEnemy.Event.Focus)]
-    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
-    [EventHandler(MapQuestManager.Event.StartResult)]
-    [EventHandler(MapStateDestination.Event.StartMiniMap)]
-    void Hide() => m_Balloon.Object.ActiveSelf = false;
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
-    [EventHandler(UIMapQuestResult.Event.Close)]
-    [EventHandler(MapStateDestination.Event.EndMiniMap)]
-    void Return() => m_Balloon.Object.ActiveSelf = true;
 }

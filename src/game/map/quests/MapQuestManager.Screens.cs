@@ -36,11 +36,7 @@ public partial class MapQuestManager
         NetworkManager.I.Request(api);
     }
 
-    void ShowMap(bool isShow)
-    {
-        m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShow);
-    }
+    void ShowMap(bool isShow) => m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
 
     [EventHandler(UIMapQuestList.Event.Close)]
     void OnCloseQuestList() => m_Map.UIManager.Pop();

@@ -80,7 +80,6 @@ public partial class MapQuestManager
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.Pause);
         PlayScript(
             OpenQuestTutorialPath,
             () =>
@@ -97,7 +96,6 @@ public partial class MapQuestManager
     {
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.StartQuest });
         m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-        m_Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.Resume);
     }
 
     [EventHandler(MiniMapManager.Event.FirstNearestQuestLocation)]

@@ -83,7 +83,6 @@ sealed class MapQuestPrefectures : IDisposable
         if (index >= 0)
             m_GeneralTalkList.RemoveAt(index);
         KeepUnseen();
-        m_Dispatcher.Dispatch(Event.LoadFirstEnterPrefecture);
         m_Quests.Run(PlayPrefectureScene(talk));
     }
 

@@ -7,17 +7,9 @@ public class MapStateMainQuestResult : MapSubState<MapStateMain>
         Finish = 1,
     }
 
-    protected override void OnStart()
-    {
-        m_Dispatcher.Dispatch(Event.Start);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
-        FrameRates.Read();
-    }
+    protected override Telling Lets => Telling.Scenes;
 
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(Event.Finish);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-        FrameRates.Walk();
-    }
+    protected override void OnStart() => m_Dispatcher.Dispatch(Event.Start);
+
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
 }

@@ -28,7 +28,6 @@ public partial class MapRadioManager
     int m_PauseCount;
     bool m_IsPlayingAnyTalkEvent,
         m_IsStoryShown,
-        m_IsDungeon,
         m_StartWaitTutorial;
 
     bool IsPaused => m_PauseCount > 0 || m_IsPlayingAnyTalkEvent;
@@ -107,13 +106,6 @@ public partial class MapRadioManager
 
     [EventHandler(MapFishingManager.Event.ShowOtherUI)]
     void OnShowOtherUI() => m_RadioUIController.ShowButton(IsRelease);
-
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void GoDungeon() => m_IsDungeon = true;
-
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    [EventHandler(MapJumpController.Event.MapJump)]
-    void EscapeDungeon() => m_IsDungeon = false;
 
     [EventHandler(ReceiveEvent.EndAppear)]
     void OnEndAppear()

@@ -219,7 +219,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
             return;
         m_PrevPlaying = false;
         GoOnTalking(FadeTimeSlow);
-        if (!m_IsDungeon)
+        if (m_Map.PlayerManager.IsTerrainMap)
             PlayTune(fadeTime);
         Mixer?.MuteVoiceOnlyVolume();
     }

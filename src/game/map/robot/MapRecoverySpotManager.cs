@@ -72,11 +72,9 @@ public class MapRecoverySpotManager : Component, IMapEntities
 
     public void SetRootActive(bool isActive) => m_RootObject.ActiveSelf = isActive;
 
-    [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
     void Hide() => SetRootActive(false);
 
-    [EventHandler(MapState.BaseEvent.UnFocus)]
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     void Show() => SetRootActive(true);
 }

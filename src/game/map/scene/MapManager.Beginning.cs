@@ -196,7 +196,7 @@ public partial class MapManager
     /// <summary>Gives the managers what they need of one another, and waits until robot and ground are there.</summary>
     public IEnumerator PreInit(UISceneTransition? transition)
     {
-        UI3DManager.Init(Dispatcher);
+        UI3DManager.Init(this);
         UIManager.Init(this);
         UIManager.Push<UIMapMain>(UIMapMain.AssetPath, new UIMapMainParam { Map = this }, screen =>
             MainScreen = screen!
@@ -211,6 +211,8 @@ public partial class MapManager
                 Coord = GoogleMapManager,
                 MapScale = GoogleMapManager.MapScale,
                 LatLng = LatLng,
+                // A door opens for it, or somebody greets it.
+                IsHeld = () => EntryWait.IsWaiting || CommonEventManager.HoldsRobot,
                 Screen = MainScreen,
                 MoveButton = MainScreen.MoveButton,
                 Elevation = MainScreen.Elevation,
@@ -265,7 +267,6 @@ public partial class MapManager
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
         transition?.SetLayer((int)Layer.Hide);
-        Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
         Dispatcher.Dispatch(

@@ -161,6 +161,19 @@ public partial class MapManager : Component
     [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
     void OnEventEnd() => IsEndComplete = true;
 
+    // The map hears every event before its managers do. So each of them that hears of a way in or out can ask the robot where it is now.
+
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    void OnDungeon() => PlayerManager.SetMapCondition(MapPlayerManager.Condition.DUNGEON);
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void OnFacility() => PlayerManager.SetMapCondition(MapPlayerManager.Condition.FACILITY);
+
+    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
+    [EventHandler(MapFacilityManager.Event.StartFinish)]
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void OnOutdoors() => PlayerManager.SetMapCondition(MapPlayerManager.Condition.MAP);
+
     [EventHandler(BackBgm.Event.BackBgm)]
     [EventHandler(MapQuestManager.Event.BackBgm)]
     void PlayPlaceBgm()

@@ -45,7 +45,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     readonly Queue<NoticeParam> m_NoticeParamQueue = [];
     IDispatcher m_Dispatcher;
-    IMapEpisodeListener m_EpisodeListener;
+    MapEpisodeManager m_EpisodeListener;
     MapPoiManager m_Places;
     IMapQuestListener m_QuestListener;
     SceneObject m_NoticeRoot,
@@ -56,10 +56,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     /// <summary>True until the player walks, since a scene or the cover may hide the banners.</summary>
     bool m_IsPaused = true;
-    bool m_IsInterrupt;
-
-    /// <summary>Queued, and not shown yet.</summary>
-    int m_QuestProgressCount;
+    bool m_IsInterrupt => m_EpisodeListener.IsChatting;
 
     /// <summary>A banner is on the screen.</summary>
     public bool IsShowing => m_CurrentNotice is not null && m_NoticeRoot.ActiveSelf;
@@ -113,19 +110,13 @@ public class MapNoticeManager : Component, IUserDataSetListener
         if (notice.Notify.Type == InAppNotificationType.UnlockQuest || IsLocked)
             return;
         notice.UIParam ??= ParamOf(notice.Notify);
-        if (notice.Notify.Type == InAppNotificationType.ProgressQuest)
-            m_QuestProgressCount++;
         m_NoticeParamQueue.Enqueue(notice);
     }
 
     UIMapNoticeBase.BaseParam ParamOf(InAppNotification notify) =>
         notify.Type switch
         {
-            InAppNotificationType.ProgressQuest => new UIMapNoticeQuestProgress.Param
-            {
-                Notify = notify,
-                OnHided = OnQuestProgressHidden,
-            },
+            InAppNotificationType.ProgressQuest => new UIMapNoticeQuestProgress.Param { Notify = notify },
             InAppNotificationType.CompleteLocalGiftItem => new UIMapNoticeLocalGift.Param
             {
                 Notify = notify,
@@ -151,19 +142,24 @@ public class MapNoticeManager : Component, IUserDataSetListener
             _ => new UIMapNoticeCommon.Param { Notify = notify },
         };
 
-    void OnQuestProgressHidden()
-    {
-        if (m_QuestProgressCount <= 0)
-            m_Dispatcher.Dispatch(Event.HideQuestProgress);
-    }
-
     public void OnUpdate()
     {
-        // Other things than talks and pauses can hold notices back, for example a quest, so this is checked in each frame.
-        if (!m_NoticeRoot.ActiveSelf)
-            GoOn();
-        if (m_CurrentNotice is null && IsFree && m_NoticeParamQueue.TryDequeue(out var notice))
+        if (m_CurrentNotice is not null)
+            Hold(m_CurrentNotice, !IsFree);
+        else if (IsFree && m_NoticeParamQueue.TryDequeue(out var notice))
             Show(notice);
+    }
+
+    /// <summary>A banner that has begun waits unseen while something else is more important.</summary>
+    void Hold(UIMapNoticeBase notice, bool isHeld)
+    {
+        if (m_NoticeRoot.ActiveSelf == !isHeld)
+            return;
+        m_NoticeRoot.ActiveSelf = !isHeld;
+        if (isHeld)
+            notice.PauseSequence();
+        else
+            notice.ResumeSequence();
     }
 
     void Show(NoticeParam notice)
@@ -189,7 +185,6 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     UIMapNoticeQuestProgress ShowQuestProgress(UIMapNoticeQuestProgress.Param param, Future<bool> hidden)
     {
-        m_QuestProgressCount--;
         m_Dispatcher.Dispatch(Event.ShowQuestProgress, param.Notify.Quest);
         return UIMapNoticeQuestProgress.Initialize(Make(NoticeUIType.QuestProgress), param, hidden);
     }
@@ -197,46 +192,8 @@ public class MapNoticeManager : Component, IUserDataSetListener
     SceneObject Make(NoticeUIType type) => BuiltIn.Load<SceneObject>(NoticeUIPrefix + type)!.Copy(m_NoticePopRoot);
 
     [EventHandler(ReceiveEvent.Pause)]
-    void Pause()
-    {
-        m_IsPaused = true;
-        Hold();
-    }
+    void Pause() => m_IsPaused = true;
 
     [EventHandler(ReceiveEvent.Resume)]
-    void Resume()
-    {
-        m_IsPaused = false;
-        GoOn();
-    }
-
-    [EventHandler(MapMoveTalkEventManager.Event.TalkPlay)]
-    void OnTalk()
-    {
-        m_IsInterrupt = true;
-        Hold();
-    }
-
-    [EventHandler(MapMoveTalkEventManager.Event.TalkEnd)]
-    void OnTalkEnd()
-    {
-        m_IsInterrupt = false;
-        GoOn();
-    }
-
-    void Hold()
-    {
-        if (m_CurrentNotice is null)
-            return;
-        m_CurrentNotice.PauseSequence();
-        m_NoticeRoot.ActiveSelf = false;
-    }
-
-    void GoOn()
-    {
-        if (m_CurrentNotice is null || !IsFree)
-            return;
-        m_NoticeRoot.ActiveSelf = true;
-        m_CurrentNotice.ResumeSequence();
-    }
+    void Resume() => m_IsPaused = false;
 }

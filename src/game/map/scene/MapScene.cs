@@ -187,8 +187,9 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         if (m_Mgr is { } map)
         {
             map.OnDestroyScene();
-            // Else it would go on for some frames, without the models that enemies are made of.
             map.Object.Destroy();
+            // Until the end of this frame it goes on, and needs its models.
+            yield return null;
         }
         DisposeCustomRendering();
         SetIgnoreLayerCollision(false);

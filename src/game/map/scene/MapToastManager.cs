@@ -7,12 +7,12 @@ public class MapToastManager : Component
     public const float WaitTime = 0.4f;
 
     readonly Queue<UIMapObjectToast.Param> m_Queue = [];
-    IMapUI3DCreator m_UI3DCreator;
+    SceneObject m_Root;
     float m_WaitTimer;
 
     public void Init(MapManager map)
     {
-        m_UI3DCreator = map.UI3DManager;
+        m_Root = BuiltIn.Load<SceneObject>(MapUI3DManager.RootPath)!.Copy(Object);
         map.Dispatcher.Bind(this);
     }
 
@@ -24,7 +24,7 @@ public class MapToastManager : Component
         m_WaitTimer = MathF.Max(m_WaitTimer - Clock.Delta, 0);
         if (m_WaitTimer > 0 || !m_Queue.TryDequeue(out var param))
             return;
-        m_UI3DCreator.Create(UIMapObjectToast.AssetPath).Get<UIMapObjectToast>()!.Initialize(param);
+        BuiltIn.Load<SceneObject>(UIMapObjectToast.AssetPath)!.Copy(m_Root).Get<UIMapObjectToast>()!.Initialize(param);
         m_WaitTimer = WaitTime;
     }
 }

@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>The root of what hangs at places in the world, such as balloons and labels. It is hidden while something else covers the map.</summary>
+/// <summary>The root of what hangs at places in the world, such as balloons and flags. They come and go with the main screen.</summary>
 public class MapUI3DManager : Component, IMapUI3DCreator
 {
     public enum ReceiveEvent
@@ -9,51 +9,24 @@ public class MapUI3DManager : Component, IMapUI3DCreator
         ShowUI = 0,
     }
 
-    const string RootPath = "Prefabs/MapUI3DRoot";
+    internal const string RootPath = "Prefabs/MapUI3DRoot";
 
+    [NonSerialized]
+    MapManager? m_Map;
     SceneObject? m_Root;
 
-    public void Init(IDispatcher dispatcher)
+    public void Init(MapManager map)
     {
-        dispatcher.Bind(this);
+        m_Map = map;
+        map.Dispatcher.Bind(this);
         m_Root = BuiltIn.Load<SceneObject>(RootPath)!.Copy(Object);
     }
 
     public SceneObject Create(string path) => BuiltIn.Load<SceneObject>(path)!.Copy(m_Root);
 
+    /// <summary>False hides them all, whatever the player looks at.</summary>
     [EventHandler(ReceiveEvent.ShowUI)]
-    [EventHandler(MapCameraManager.Event.CameraEnable)]
-    public void ShowUI(bool isShow)
-    {
-        if (m_Root is not null)
-            m_Root.ActiveSelf = isShow;
-    }
+    public void ShowUI(bool isShow) => Object.ActiveSelf = isShow;
 
-    [EventHandler(SequenceStart.Event.ShowUI)]
-    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
-    [EventHandler(MapUIManager.Event.CloseContact)]
-    void Show() => ShowUI(true);
-
-    [EventHandler(SequenceStart.Event.HideUI)]
-    [EventHandler(UIMapMain.Event.GoToHome)]
-    [EventHandler(UIMapMain.Event.OnClickHelp)]
-    [EventHandler(UIMapMain.Event.OnClickContact)]
-    [EventHandler(MapPlayerTent.Event.SwitchCamera)]
-    void Hide() => ShowUI(false);
-
-    /// <summary>While somebody speaks, nothing of this hangs before him.</summary>
-    [EventHandler(EventStage.Event.ShowCharas)]
-    void OnTalk(bool isPeopled)
-    {
-        if (m_Root.Exists())
-            m_Root.Get<Canvas>()!.Enabled = !isPeopled;
-    }
-
-    /// <summary>False: the tent is gone.</summary>
-    [EventHandler(MapPlayerManager.Event.ShowTent)]
-    void ShowTent(bool isTent)
-    {
-        if (!isTent)
-            Show();
-    }
+    protected override void OnFrame() => m_Root?.ActiveSelf = m_Map!.MainScreen is { IsSeen: true };
 }

@@ -56,10 +56,27 @@ public abstract class MapState : State<AppGameScene>
 
     public virtual void OnEscape() { }
 
-    /// <summary>Whether news may open while the state lasts. Asked once, when it begins.</summary>
-    protected virtual bool IsOpenToNews => false;
+    /// <summary>What may come by itself while the player is busy with something.</summary>
+    [Flags]
+    protected enum Telling
+    {
+        Nothing = 0,
+        Scenes = 1,
 
-    bool m_LetsNewsCome;
+        /// <summary>Lines at the screen's edge.</summary>
+        Chatter = 2,
+
+        /// <summary>Banners about the walk.</summary>
+        Notices = 4,
+
+        /// <summary>Windows that greet the player, such as letters.</summary>
+        News = 8,
+    }
+
+    /// <summary>What may come while the state lasts. Asked once, when it begins.</summary>
+    protected virtual Telling Lets => Telling.Nothing;
+
+    Telling m_Lets;
 
     public void SetDispatcher(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
@@ -71,17 +88,35 @@ public abstract class MapState : State<AppGameScene>
         Manager.OnChanged += OnChanged;
         FetchStacker();
         OnStart();
-        m_LetsNewsCome = IsOpenToNews;
-        if (m_LetsNewsCome)
-            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+        m_Lets = Lets;
+        Allow(true);
     }
 
     protected sealed override void Finish()
     {
         OnFinish();
-        if (m_LetsNewsCome)
-            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        Allow(false);
         m_Dispatcher.Unbind(this);
+    }
+
+    void Allow(bool isAllowed)
+    {
+        if (m_Lets.HasFlag(Telling.Scenes))
+            m_Dispatcher.Dispatch(
+                isAllowed ? MapTalkEventManager.ReceiveEvent.Resume : MapTalkEventManager.ReceiveEvent.Pause
+            );
+        if (m_Lets.HasFlag(Telling.Chatter))
+            m_Dispatcher.Dispatch(
+                isAllowed ? MapMoveTalkEventManager.ReceiveEvent.Resume : MapMoveTalkEventManager.ReceiveEvent.Pause
+            );
+        if (m_Lets.HasFlag(Telling.Notices))
+            m_Dispatcher.Dispatch(
+                isAllowed ? MapNoticeManager.ReceiveEvent.Resume : MapNoticeManager.ReceiveEvent.Pause
+            );
+        if (m_Lets.HasFlag(Telling.News))
+            m_Dispatcher.Dispatch(
+                isAllowed ? NoticeController.ReceiveEvent.Resume : NoticeController.ReceiveEvent.Pause
+            );
     }
 
     protected virtual void OnStart() { }
@@ -110,7 +145,6 @@ public abstract class MapState : State<AppGameScene>
             m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
         else
             m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShown);
         m_Dispatcher.Dispatch(MapQuestManager.Event.QuestCamera, !isShown);
     }
 }

@@ -69,7 +69,6 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
     protected override void OnStart()
     {
         m_FirstEnterPrefectureTalk = null;
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Pause);
         if (Parameter is { IsBackStorySelect: false })
             m_TempParam = null;
         if (m_TempParam is not null)
@@ -84,14 +83,9 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     protected override void OnFinish()
     {
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
-        if (m_TempParam is null)
-        {
-            // After a flight the landing shows the buttons.
-            if (!m_IsHeliportJump)
-                ShowUI();
-            m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
-        }
+        // After a flight the landing shows the buttons.
+        if (m_TempParam is null && !m_IsHeliportJump)
+            ShowUI();
         m_IsHeliportJump = false;
     }
 
@@ -102,7 +96,6 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             yield return WaitFor.Seconds(SideStoryWait);
         m_UIMimimapFuture = new Future<bool>();
         var cover = MapTransition.CreateTransition(s_MiniMapTransition, null, null, null);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         yield return cover.RequestOut();
         param.LoadListener?.StopNextMapLoad();
         yield return Until(param.LoadListener, (listener, done) => listener.WaitMapLoad(done));

@@ -227,7 +227,6 @@ public partial class MapStateMain
     [EventHandler(MapPlayerDropController.Event.NoRankUp)]
     void OnNoRankUp()
     {
-        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
         if (Parameter?.MainEpisode is null)
             OnDropEnd();
         else
@@ -235,11 +234,7 @@ public partial class MapStateMain
     }
 
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
-    void OnBreakLeg(bool isNearTown)
-    {
-        if (isNearTown)
-            Manager.Dispatch(Transition.GoBreakLegRescue);
-    }
+    void OnBreakLeg() => Manager.Dispatch(Transition.GoBreakLegRescue);
 
     [EventHandler(MapStateMainDefault.Event.RequestRegionChangeTransition)]
     void GoToRegionChange(MapGeneralTalk talk) =>

@@ -12,7 +12,6 @@ public partial class MapStateMain
     [EventHandler(UIMapMain.Event.OnClickItem)]
     void OnClickItem(ItemParam param)
     {
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         m_Dispatcher.Dispatch(Event.OpenItemList, BackSubTransition == SubTransition.Pause);
         var list = UIMapItemList.Param.Create(UIMapItemList.Type.ItemList, m_Dispatcher, CloseItemList);
         list.CanFishing = param.CanFishing;
@@ -35,8 +34,6 @@ public partial class MapStateMain
             m_ItemListUI = null;
             var isPause = LeaveItemList();
             m_Stacker.Pop(() => m_Dispatcher.Dispatch(Event.OnEndCloseConsumeUI, !isPause));
-            if (!isPause)
-                m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
         }
     }
 
@@ -168,7 +165,6 @@ public partial class MapStateMain
     void OnItemUsed(UserConsumableItem item, ItemUseConsumableResponse? response)
     {
         m_ItemListUI = null;
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
         LeaveItemList();
         m_Dispatcher.Dispatch(UIMapPauseMenu.ReceiveEvent.OnClose);

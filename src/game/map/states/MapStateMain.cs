@@ -164,6 +164,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     void ChangeSubTransition(SubTransition sub, object? param = null)
     {
         m_CurrentSub = sub;
+        FrameRates.Set(sub);
         Manager.Dispatch(sub, param);
         // The start of the walk may have opened another sub-state already: then the robot doesn't walk yet.
         if (sub != SubTransition.Default || m_CurrentSub == sub)
@@ -188,7 +189,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     protected override void OnStart()
     {
-        FrameRates.Walk();
+        FrameRates.Set(SubTransition.Default);
         m_IsRankUp = false;
         // A letter may have opened just as the robot left for the train, and closed during the ride.
         m_SubStateStacker.Clear();
@@ -204,7 +205,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             GoStateTent();
             return;
         }
-        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
         m_MapJumpController = new MapJumpController(Owner, m_Dispatcher);
         ChangeSubTransition(SubTransition.Default);
     }
@@ -247,10 +247,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             GoToDrop(drop, param.IsEscapeNamedArea);
             return true;
         }
-        if (param.UserConsumableItem is null || !AfterFishing(param.UserConsumableItem, isEnd: false))
-            return false;
-        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
-        return true;
+        return param.UserConsumableItem is not null && AfterFishing(param.UserConsumableItem, isEnd: false);
     }
 
     /// <summary>Opens the screens again that were open when the player left for another scene. False when there were none.</summary>

@@ -14,14 +14,12 @@ public class MapStateMainAlterDirection : MapSubState<MapStateMain>
     {
         m_Dispatcher.Dispatch(Event.Start);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        FrameRates.Read();
     }
 
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(Event.Finish);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        FrameRates.Walk();
     }
 
     [EventHandler(MapDungeonInside.Event.FinishAlterDirection)]

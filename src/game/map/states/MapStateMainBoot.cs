@@ -1,5 +1,2 @@
 /// <summary>The first moment of the walk, until it is known what comes first.</summary>
-public class MapStateMainBoot : MapSubState<MapStateMain>
-{
-    protected override void OnStart() => FrameRates.Walk();
-}
+public class MapStateMainBoot : MapSubState<MapStateMain>;

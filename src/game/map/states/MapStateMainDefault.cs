@@ -23,26 +23,16 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         RequestStartChangeRegion = 1,
     }
 
-    protected override void OnStart()
-    {
-        m_Dispatcher.Dispatch(Event.Start);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Resume);
-    }
-
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(Event.Finish);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
-    }
-
     /// <summary>When a battle follows at once, no news is shown.</summary>
-    protected override bool IsOpenToNews => ParentState.Parameter?.ImmidiateBattle != true;
+    protected override Telling Lets =>
+        Telling.Scenes
+        | Telling.Chatter
+        | Telling.Notices
+        | (ParentState.Parameter?.ImmidiateBattle == true ? Telling.Nothing : Telling.News);
+
+    protected override void OnStart() => m_Dispatcher.Dispatch(Event.Start);
+
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
 
     [EventHandler(ReceiveEvent.RequestShowLocationUI)]
     void ShowLocation(MapStateMainRegionChangeParam param) =>

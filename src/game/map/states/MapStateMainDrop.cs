@@ -33,7 +33,6 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
             Event.DropAppear,
             new DropAppearParam { DropParam = Parameter.Drop, ExistsClearedQuest = Parameter.ExistsClearedQuest }
         );
-        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Resume);
     }
 
     protected override void OnFinish()
@@ -43,7 +42,6 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
             m_Dispatcher.Dispatch(MapQuestManager.Event.Complete, false);
         else if (!Parameter.Drop.IsRankUp)
             m_Dispatcher.Dispatch(Event.EscapeDungeon);
-        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
     }
 
     [EventHandler(MapPlayerDropController.Event.RankUp)]

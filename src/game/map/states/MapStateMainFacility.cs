@@ -11,22 +11,12 @@ public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter
     }
 
     public MapFacilityBehavior.FacilityInfo? Parameter { get; set; }
-    protected override bool IsOpenToNews => true;
+    protected override Telling Lets => Telling.Scenes | Telling.Chatter | Telling.Notices | Telling.News;
 
     protected override void OnStart()
     {
         if (Parameter is not null)
             m_Dispatcher.Dispatch(Event.Start, Parameter);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
-    }
-
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
     }
 
     [EventHandler(MapFacilityManager.Event.Finish)]

@@ -44,17 +44,7 @@ public class MapStateMainFishing : MapSubState<MapStateMain>
         Manager.StrictTransition(result, ready, SubState.Ready);
     }
 
-    protected override void OnStart()
-    {
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
-    }
-
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
-    }
+    protected override Telling Lets => Telling.Scenes | Telling.Chatter;
 
     [EventHandler(ReceiveEvent.ChangeSubState)]
     void ChangeSubState(SubStateParam param) => Manager.Dispatch(param.SubState, param.Param);

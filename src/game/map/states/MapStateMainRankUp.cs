@@ -29,7 +29,6 @@ public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<M
 
     protected override void OnStart()
     {
-        m_Dispatcher.Dispatch(Event.Start);
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
         Parameter.Stacker.Push<UIUserRankUp>(
             UIUserRankUp.AssetPath,
@@ -44,8 +43,6 @@ public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<M
                 CoolTimeParameterInfo = MasterDataManager.I.FindUserParamter(UserParameterType.CoolTime),
             }
         );
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
-        FrameRates.Read();
     }
 
     protected override void OnFinish()
@@ -53,7 +50,6 @@ public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<M
         m_Dispatcher.Dispatch(Event.Finish);
         if (!Parameter.ExistsClearedQuest)
             m_Dispatcher.Dispatch(Event.EscapeDungeon);
-        FrameRates.Walk();
     }
 
     [EventHandler(UIUserRankUp.Event.Finish)]
@@ -61,6 +57,5 @@ public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<M
     {
         Parameter.Stacker.Pop();
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
     }
 }

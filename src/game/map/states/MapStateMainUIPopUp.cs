@@ -6,14 +6,4 @@ public class MapStateMainUIPopUp : MapSubState<MapStateMain>
         Start = 0,
         Finish = 1,
     }
-
-    protected override void OnStart()
-    {
-        FrameRates.Read();
-    }
-
-    protected override void OnFinish()
-    {
-        FrameRates.Walk();
-    }
 }

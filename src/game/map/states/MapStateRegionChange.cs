@@ -25,6 +25,8 @@ public class MapStateRegionChange : MapState, IRequireParameter<MapStateRegionCh
 
     public MapStateRegionChangeParam? Parameter { get; set; }
 
+    protected override Telling Lets => Telling.Scenes;
+
     protected override void OnStart()
     {
         if (Parameter?.Talk is { } talk)
@@ -36,14 +38,9 @@ public class MapStateRegionChange : MapState, IRequireParameter<MapStateRegionCh
         if (Parameter?.IsHeliportJump == true)
             m_Dispatcher.Dispatch(Event.OnHeliportJump);
         m_Dispatcher.Dispatch(Event.Start);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
     }
 
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(Event.Finish);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-    }
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
 
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnTalkEnd(MapGeneralTalk talk)

@@ -38,7 +38,6 @@ public class MapStateStart : MapState
 
     void ShowAll(bool isShow)
     {
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShow);
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
     }

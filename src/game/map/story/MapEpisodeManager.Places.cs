@@ -6,9 +6,6 @@ using Quorix.SimpleEvent;
 // Whom the story leads to, and the way there.
 public partial class MapEpisodeManager
 {
-    /// <summary>Metres round the middle of a town, in which its houses stand.</summary>
-    const float TownSize = 600;
-
     static readonly Quaternion s_FacingSouth = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
     /// <summary>The doors of the station to which the story has led last.</summary>
@@ -158,19 +155,13 @@ public partial class MapEpisodeManager
     }
 
     /// <summary>Whatever ends a goal of the player's own, the story leads on as soon as he walks again.</summary>
-    [EventHandler(MapDestinationManager.Event.Over)]
-    void OnGoalOver(MapDestination? over) => Run(LeadOn(over));
+    [EventHandler(MapDestinationManager.Event.ResetDestination)]
+    void OnGoalOver() => Run(LeadOn());
 
-    IEnumerator LeadOn(MapDestination? over)
+    IEnumerator LeadOn()
     {
         // What ends it may have more to tell.
         yield return null;
-        // Who wanted to a town looks for its station or shops there, unless the story leads to the same.
-        if (
-            over is { LocationType: LocationSourceType.City, LatLng: var town }
-            && !(NextGoal is { } next && Distance(next, town) < TownSize)
-        )
-            yield return WaitFor.While(() => Distance(m_Map.PlayerManager.PlayerPosToLatLng, town) < TownSize);
         yield return WaitForWalk();
         if (m_Map.DestinationManager.MapDestination is null)
             SetDestination();

@@ -81,7 +81,7 @@ public partial class MapEpisodeManager
             SetDestination();
         CreateEvent(isOpening: true, isReload: false);
         // Nothing is drawn before the script shows the town, or covers it for its first scene: the gate stays closed until then.
-        yield return WaitFor.Until(() => m_Map.IsEndComplete || Fade.IsOut() || IsShowEvent);
+        yield return WaitFor.Until(() => m_Map.IsEndComplete || Fade.IsOut());
     }
 
     void WalkWithoutStory()
@@ -109,7 +109,6 @@ public partial class MapEpisodeManager
         var saved = SaveData.I.Map;
         var script = string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder);
         transition?.SetLayer((int)Layer.Hide);
-        m_Dispatcher!.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         ShowScreens(false);
         yield return PlayEpisodeAsset(script, false).WaitForCompletion();
     }

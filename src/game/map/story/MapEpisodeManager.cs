@@ -14,6 +14,9 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     GCController m_GCController;
     MapTalkEventManager m_TalkEventManager;
     MapMoveTalkEventManager m_MoveTalkEventManager;
+
+    /// <summary>True while somebody speaks at the screen's edge.</summary>
+    public bool IsChatting => m_MoveTalkEventManager.IsTalking;
     MapGeneralEventManager m_GeneralEventManager;
 
     /// <summary>Where the user stood when the map opened.</summary>

@@ -20,13 +20,15 @@ public partial class GoogleMapManager
     SceneObject? m_EnvironmentFarEffect;
     Material m_TerrainMaterial;
     float m_OldCameraY = float.NaN;
-    bool m_IsDungeon;
     bool m_IsShooting;
 
     public MapGroundData? GroundData => m_GroundData;
 
     /// <summary>What the world shall look like next. Wait for it to have it loaded.</summary>
     public LoadingContext<MapGroundData>? NextGround { get; private set; }
+
+    /// <summary>False while the robot is in a dungeon or a house. These have an hour of their own.</summary>
+    bool IsOutdoors => m_Param.PlayerListener is not { IsTerrainMap: false };
 
     MapTimeZoneType TimeZone => m_Param.TimeZoneListener?.Type ?? MapTimeZoneType.DayTime;
 
@@ -57,11 +59,11 @@ public partial class GoogleMapManager
         LoadGround(fieldId, placeType);
     }
 
-    /// <summary>Changes what the world looks like. In a dungeon, which has an hour of its own, this waits until the robot is out.</summary>
+    /// <summary>Changes what the world looks like. Indoors this waits until the robot is out.</summary>
     void ApplyGround(MapGroundData data)
     {
         m_GroundData = data;
-        if (m_IsDungeon)
+        if (!IsOutdoors)
             return;
         ApplyHour(data);
         GroundColors.Apply(m_TerrainMaterial, data);
@@ -92,7 +94,7 @@ public partial class GoogleMapManager
     [EventHandler(MapCameraManager.Event.CameraEnable)]
     void OnCameraEnable(bool isEnable)
     {
-        if (isEnable && !m_IsDungeon && m_GroundData is not null)
+        if (isEnable && IsOutdoors && m_GroundData is not null)
             ApplyHour(m_GroundData);
     }
 
@@ -149,16 +151,16 @@ public partial class GoogleMapManager
                 if (!root.Exists())
                     return;
                 var effect = template.Copy(root);
-                effect.ActiveSelf = !m_IsDungeon;
+                effect.ActiveSelf = IsOutdoors;
                 loaded(effect);
             });
     }
 
     void CheckDungeon()
     {
-        SetActive(m_EnvironmentEffect, !m_IsDungeon);
-        SetActive(m_EnvironmentFarEffect, !m_IsDungeon);
-        if (m_IsDungeon)
+        SetActive(m_EnvironmentEffect, IsOutdoors);
+        SetActive(m_EnvironmentFarEffect, IsOutdoors);
+        if (!IsOutdoors)
             m_Dispatcher.Dispatch(Event.CreateInsideDungeonEff);
     }
 

@@ -122,8 +122,7 @@ public partial class GoogleMapManager
     {
         SetTilesActive(true);
         m_Param.TimeZoneListener?.Resume();
-        if (m_IsDungeon)
-            OnEscapeDungeon();
+        OnOutdoors();
         MoveOrigin(latLng);
         m_MainTiles.DestroyTiles();
         m_MainTiles.AllDestroyLattice();

@@ -24,7 +24,6 @@ public partial class GoogleMapManager
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void OnGoDungeon(MapDungeonInside dungeon)
     {
-        m_IsDungeon = true;
         m_IsUnderground = dungeon.IsClosed;
         if (m_IsUnderground)
             Drawing.Daytime = dungeon.InsideData.Hour;
@@ -34,14 +33,15 @@ public partial class GoogleMapManager
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon()
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void OnOutdoors()
     {
-        m_IsDungeon = m_IsUnderground = false;
+        m_IsUnderground = false;
         // Comes before `ApplyGround`, since the new sky is shown or hidden as this one is.
         ShowFar(true);
         if (m_GroundData is not null)
             ApplyGround(m_GroundData);
-        CheckDungeon();
+        m_FogController.SetEnable(true);
     }
 
     /// <summary>Inside a facility it is day at any hour, since the lamps are on.</summary>
@@ -52,15 +52,6 @@ public partial class GoogleMapManager
         HideWorld();
         ShowFar(false);
         m_FogController.SetEnable(false);
-    }
-
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void OnFinishFacility()
-    {
-        ShowFar(true);
-        if (m_GroundData is not null)
-            ApplyGround(m_GroundData);
-        m_FogController.SetEnable(true);
     }
 
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
@@ -75,8 +66,7 @@ public partial class GoogleMapManager
     void OnEndMiniMap()
     {
         ShowFar(true);
-        if (!m_IsDungeon)
-            m_FogController.SetEnable(true);
+        m_FogController.SetEnable(true);
     }
 
     [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]

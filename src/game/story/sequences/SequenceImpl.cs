@@ -77,17 +77,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     IEnumerator Load(SequenceEvents events, Action onSkip)
     {
-        yield return Preload().WaitForCompletion();
-        // Scenes that were preloaded may have been unloaded together with the previous scene.
-        yield return m_Setting!.Value.LoadSequence();
-        m_Setting.Value.FetchSounds();
-        var loading = StorySetting.LoadScene(path, SceneName);
-        yield return loading.WaitForCompletion();
-        m_CurrentScene = EngineScene.Active;
-        m_CurrentAir = new Air();
-        EngineScene.Active = loading.Value;
-        SceneObject[] roots = [.. loading.Value.Roots];
-        yield return SetUp(roots);
+        // It opens while all else is loaded, and has no button before the first part begins.
         var screen = stacker.Push<UISequence>(
             UISequence.AssetPath,
             new UISequenceParam
@@ -99,6 +89,17 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
                 },
             }
         );
+        yield return Preload().WaitForCompletion();
+        // Scenes that were preloaded may have been unloaded together with the previous scene.
+        yield return m_Setting!.Value.LoadSequence();
+        m_Setting.Value.FetchSounds();
+        var loading = StorySetting.LoadScene(path, SceneName);
+        yield return loading.WaitForCompletion();
+        m_CurrentScene = EngineScene.Active;
+        m_CurrentAir = new Air();
+        EngineScene.Active = loading.Value;
+        SceneObject[] roots = [.. loading.Value.Roots];
+        yield return SetUp(roots);
         yield return screen.WaitForCompletion();
         m_UISequence = screen.Value;
         events.OnLoadScene?.Invoke(roots);

@@ -33,8 +33,8 @@ public class SequenceManager : Singleton<SequenceManager>
     /// <summary>Hears when a cut-scene is over.</summary>
     public void SetDispatcher(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
-    /// <summary>A later `Play` of the same path then begins sooner.</summary>
-    public void Preload(string path) => (m_Player = GetPlayer(path)).Preload();
+    /// <summary>A later `Play` of the same path then begins sooner, above all once this is done.</summary>
+    public IFuture<StorySetting> Preload(string path) => (m_Player = GetPlayer(path)).Preload();
 
     /// <summary>Succeeds when the cut-scene is over and the previous scene is restored.</summary>
     public IFuture<bool> Play(string path, SequenceEvents events) =>

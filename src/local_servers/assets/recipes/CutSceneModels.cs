@@ -1,4 +1,6 @@
 using Figures;
+using Pictures;
+using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
@@ -18,7 +20,8 @@ sealed class CutSceneModels : IRecipe
             File("Petal", () => new Figures.Model(Folder + "Petal", new()).With("petal", Petal())),
             File("Square", Square),
             File("Clearing", Clearing),
-            File("Piece", Piece),
+            File("Sides", Sides),
+            File("Casket", Casket),
             File("StoreGate", StoreGate),
             File("StoreDark", StoreDark),
         ];
@@ -46,16 +49,150 @@ sealed class CutSceneModels : IRecipe
             new Toy().Box(1.21f, .01f, 0, 1.22f, new Paint(0x2B2450, 0, 0)).Build()
         );
 
-    /// <summary>One side of the small box, .2 m wide, with a bit of its stamp.</summary>
-    static Figures.Model Piece() =>
-        new Figures.Model(Folder + "Piece", new()).With(
-            "piece",
-            new Toy()
-                .Box(.1f, .008f, -.1f, .1f, new Paint(0x8A5A3C, .2f, .1f))
-                .Box(.085f, .011f, -.085f, .085f, new Paint(0xB98255, .2f, .1f))
-                .Box(.016f, .014f, -.085f, .085f, new Paint(0x8E6BD0, .3f, .2f))
-                .Build()
-        );
+    /// <summary>The six sides of the small box, .26 m wide. They lie about, find each other, stand up and shut: `Idle`, `Wake`, `Encount`, `Damage`.</summary>
+    static Figures.Model Sides()
+    {
+        const float half = .13f;
+        var joints = new Skeleton()
+            .Add("Middle", null, 0, 0, 0)
+            .Add("Front", "Middle", 0, 0, half)
+            .Add("Back", "Middle", 0, 0, -half)
+            .Add("Left", "Middle", half, 0, 0)
+            .Add("Right", "Middle", -half, 0, 0)
+            .Add("Lid", "Back", 0, 0, -3 * half);
+        // Where each lies while nobody has found anybody: left, forward, and how far it is turned.
+        (string Name, Vector3 Way, Vector3 Loose)[] sides =
+        [
+            ("Middle", default, new(.03f, -.02f, 14)),
+            ("Front", new(0, 0, half), new(-.06f, .11f, -24)),
+            ("Left", new(half, 0, 0), new(.13f, .05f, 33)),
+            ("Back", new(0, 0, -half), new(.08f, -.07f, -38)),
+            ("Right", new(-half, 0, 0), new(-.12f, -.07f, 21)),
+            ("Lid", new(0, 0, -half), new(-.2f, .02f, 52)),
+        ];
+        Paint edge = new(0x8A5A3C, .2f, .1f),
+            wood = new(0xB98255, .2f, .1f),
+            stamp = new(0x8E6BD0, .3f, .2f);
+        var mesh = Part.Build([
+            .. sides.SelectMany(side =>
+            {
+                var middle = joints[side.Name].Place + side.Way;
+                return new[]
+                {
+                    Crate.On(side.Name, edge, new(half - .004f, .01f, half - .004f), middle, bevel: .004f),
+                    Crate.On(side.Name, wood, new(half - .022f, .013f, half - .022f), middle, bevel: .003f),
+                    Crate.On(side.Name, stamp, new(.01f, .0145f, half - .022f), middle, bevel: .002f),
+                };
+            }),
+        ]);
+        return new Figures.Model(Folder + "Sides", joints)
+        {
+            Clips =
+            [
+                .. Puppet.Play(
+                    joints,
+                    [],
+                    ("Idle", 2.4f, (puppet, share) => Lie(puppet, 1, share)),
+                    ("Wake", 2, (puppet, share) => Lie(puppet, 1 - Smooth.Step(.1f, .7f, share), 0)),
+                    ("Encount", 3, (puppet, share) => Stand(puppet, share, 0)),
+                    ("Damage", 1.6f, (puppet, share) => Stand(puppet, 1, share))
+                ),
+            ],
+        }.With("sides", mesh);
+
+        void Lie(Puppet puppet, float loose, float heart)
+        {
+            for (var i = 0; i < sides.Length; i++)
+            {
+                var (name, _, place) = sides[i];
+                // Each hops in its turn, like a heart that beats.
+                var hop = MathF.Max(0, MathF.Sin((heart * sides.Length - i) * MathF.PI));
+                var beats = heart * sides.Length >= i && heart * sides.Length <= i + 1;
+                puppet
+                    .Move(name, place.X * loose, beats ? .05f * hop : 0, place.Y * loose)
+                    .Turn(name, y: place.Z * loose);
+            }
+        }
+
+        // One side after the other stands up, and at last the lid shuts.
+        void Stand(Puppet puppet, float share, float shut)
+        {
+            float Up(float from) => 90 * Springy(Math.Clamp((share - from) / .34f, 0, 1));
+            puppet
+                .Turn("Front", x: -Up(.04f))
+                .Turn("Left", z: Up(.22f))
+                .Turn("Right", z: -Up(.4f))
+                .Turn("Back", x: Up(.58f));
+            puppet.Turn("Lid", x: 90 * Springy(Math.Clamp(shut / .5f, 0, 1)));
+            puppet.Stretch("Middle", -.16f * MathF.Sin(Smooth.Step(.34f, .8f, shut) * MathF.PI));
+        }
+
+        static float Springy(float share) => Smooth.Step(0, .7f, share) - .09f * MathF.Sin(share * MathF.Tau) * share;
+    }
+
+    /// <summary>The small box, whose lid opens at last (`Wake`), and the two pencils in it, who greet each other (`Encount`).</summary>
+    static Figures.Model Casket()
+    {
+        var joints = new Skeleton()
+            .Add("Box", null, 0, 0, 0)
+            .Add("Lid", "Box", 0, .65f, -.62f)
+            .Add("Shine", "Box", 0, .6f, 0)
+            .Add("Red", "Box", -.16f, .35f, 0)
+            .Add("Blue", "Box", .16f, .35f, 0);
+        static Part On(string joint, Part part) => part with { Joint = joint };
+        var box = OldMail.SmallBox();
+        var mesh = Part.Build([
+            // Its lid and the clasp move.
+            .. box.Select((part, i) => On(i is 1 or 3 ? "Lid" : "Box", part.At(0, .65f))),
+            On("Shine", new(Shape.Box(.5f, .01f, .5f, .004f).At(0, .6f, 0), new(0xFFF1C4, 0, 1))),
+            .. Pencil("Red", Kit.Red, -.16f),
+            .. Pencil("Blue", Kit.Blue, .16f),
+        ]);
+        return new Figures.Model(Folder + "Casket", joints)
+        {
+            Clips =
+            [
+                .. Puppet.Play(
+                    joints,
+                    [],
+                    ("Idle", 2, (puppet, _) => Open(puppet, 0, 0, 0)),
+                    ("Wake", 1.6f, (puppet, share) => Open(puppet, share, 0, 0)),
+                    ("Encount", 1.6f, (puppet, share) => Open(puppet, 0, share, 0)),
+                    ("Damage", 4.2f, (puppet, share) => Open(puppet, 0, 1, share))
+                ),
+            ],
+        }.With("casket", mesh);
+
+        IEnumerable<Part> Pencil(string joint, uint colour, float x) =>
+            new[]
+            {
+                Kit.Can(colour, .075f, .3f, x, .35f),
+                Kit.Cone(Kit.Straw, .075f, .02f, .07f, x, .72f),
+                Kit.Cone(colour, .03f, .008f, .03f, x, .8f),
+            }.Select(part => On(joint, part));
+
+        static void Open(Puppet puppet, float tries, float open, float rise)
+        {
+            // Three times the lid only rattles, each time a little more.
+            var rattle = tries * (1 - Smooth.Step(.9f, 1, tries)) * MathF.Sin(tries * 3 * MathF.Tau);
+            var lid = Smooth.Step(0, .3f, open) - .14f * MathF.Sin(Smooth.Step(.15f, 1, open) * MathF.Tau);
+            puppet
+                .Turn("Box", z: 8 * rattle)
+                .Move("Box", y: .2f * MathF.Abs(rattle))
+                .Turn("Lid", x: -14 * MathF.Abs(rattle) - 112 * lid)
+                .Size("Shine", .2f + .8f * Smooth.Step(0, .2f, open));
+            // The pencils look out, rise, and bow to each other.
+            var (up, bow) = (
+                Smooth.Step(0, .32f, rise),
+                Smooth.Step(.45f, .57f, rise) * (1 - Smooth.Step(.75f, .85f, rise))
+            );
+            foreach (var (name, side) in ((string, float)[])[("Red", -1), ("Blue", 1)])
+                puppet
+                    .Size(name, .001f + .999f * Smooth.Step(0, .2f, open) + .8f * up)
+                    .Move(name, side * .1f * up, 2.1f * up + .05f * MathF.Sin(rise * 3 * MathF.Tau + side))
+                    .Turn(name, z: side * (44 * bow - 6 * up));
+        }
+    }
 
     /// <summary>A thin shallow cup with a notch in its rim, and pale where it grew. It stands on that end, open to +z.</summary>
     static Mesh Petal()

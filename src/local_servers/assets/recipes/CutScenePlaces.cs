@@ -38,6 +38,9 @@ sealed class CutScenePlaces : IRecipe
             File("Guests", "Scenery", Guests),
             File("TrainWindows", "Scenery", TrainWindows),
             File("Doorstep", "Scenery", Doorstep),
+            File("StoneTable", "Scenery", StoneTable),
+            File("Stand", "Scenery", Stand),
+            File("Eyes", "Scenery", Eyes),
             File("Drop", "Scenery", () => new Toy().Puff(7, Foam, (0, -.03f), (.024f, -.018f), (.02f, 0), (0, .045f))),
         ];
 
@@ -260,6 +263,49 @@ sealed class CutScenePlaces : IRecipe
         return toy.At();
     }
 
+    /// <summary>A table in the woods. The stones round it have signs that shine.</summary>
+    static Toy StoneTable()
+    {
+        Paint stone = new(0xCBC8D6, .1f),
+            pale = new(0xE6E3EA, .1f);
+        var toy = new Toy()
+            .Box(30, 30, -.3f, 0, Grass)
+            .At(0, 0, -.3f)
+            .Turned(44, stone, (3.1f, 0), (3.05f, .012f))
+            .Turned(40, pale, (1.8f, .012f), (1.76f, .024f))
+            .At()
+            .Box(.34f, .26f, 0, .5f, stone, .03f)
+            .Box(.74f, .6f, .48f, .62f, pale, .04f);
+        for (var k = 0; k < 7; k++)
+        {
+            var (sin, cos) = MathF.SinCos((105 + k * 25) * MathF.PI / 180);
+            toy.At(sin * 2.7f, 0, cos * 2.7f - .3f, 285 + k * 25)
+                .Box(.25f, .1f, 0, 1.3f + k * 3 % 4 * .12f, stone, .04f)
+                .Box(.1f, .11f, .85f, 1.05f, new(0xFFE08A, .2f, .7f));
+        }
+        return toy.At();
+    }
+
+    /// <summary>A small round table with a cloth, half a metre high.</summary>
+    static Toy Stand() =>
+        new Toy()
+            .Turned(24, Gold, (.2f, 0), (.2f, .03f), (.05f, .07f), (.045f, .4f))
+            .Turned(28, Velvet, (.33f, .3f), (.32f, .49f), (.3f, .5f), (0, .5f));
+
+    /// <summary>Two eyes, a metre apart, of which nothing else is seen in the dark.</summary>
+    static Toy Eyes()
+    {
+        var toy = new Toy();
+        foreach (var side in (int[])[-1, 1])
+            toy.At(side * .5f, 0, 0, 0, 90)
+                .Turned(24, new(0xFFF6D8, 0, 1), (.3f, 0), (.28f, .03f), (0, .05f))
+                .At(side * .5f - side * .06f, -.02f, .05f, 0, 90)
+                .Turned(20, Black, (.15f, 0), (.14f, .02f), (0, .03f))
+                .At(side * .5f - side * .06f + .05f, .06f, .08f, 0, 90)
+                .Turned(12, new(0xFFFFFF, 0, 1), (.045f, 0), (0, .012f));
+        return toy.At();
+    }
+
     /// <summary>A door after the rain, with a puddle before it.</summary>
     static Toy Doorstep()
     {
@@ -276,7 +322,7 @@ sealed class CutScenePlaces : IRecipe
             .Box(.75f, .3f, 0, .09f, new(0xCBC0B4, .1f), .02f)
             .At(0, 0, -1.7f)
             .Box(.56f, .05f, .09f, 2.1f, White, .02f)
-            .Box(.47f, .08f, .09f, 2, new(0x4A97E6, .25f), .02f)
+            .Box(.47f, .08f, .09f, 2, new(0x3FA877, .25f), .02f)
             .Box(.2f, .1f, 1.25f, 1.7f, new(0xFFE9B0, .3f, .2f), .02f)
             .At(.36f, 0, -1.6f)
             .Turned(10, Gold, (.03f, .98f), (.045f, 1.02f), (.03f, 1.06f));

@@ -1,10 +1,9 @@
+using System.Globalization;
 using System.Net;
 using System.Text;
 using Brevant.Net;
-using Figures;
-using LocalServers.Tables;
+using LocalServers.Assets.Recipes.Stories;
 using Pictures;
-using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes;
 
@@ -19,25 +18,15 @@ sealed class GuidePages : IRecipe
         FirstLine = 270,
         Line = 42;
 
-    /// <summary>What a row `Image` can show, by the word before its number: `Item 4000004`.</summary>
-    static readonly Dictionary<string, Func<int, Part[]?>> Things = new()
-    {
-        ["Item"] = Items.Of,
-        ["Gift"] = Gifts.Of,
-        ["Furniture"] = id => Furniture.Of(id),
-        ["Robot"] = Wear.OfRobot,
-        ["Boost"] = Signs.OfBoost,
-        ["Face"] = id => Faces.Of(id),
-        ["Board"] = _ => NoticeBoard.Make(),
-    };
-
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         from page in content.Tables.Pages
         where page.Key.StartsWith(Folder, StringComparison.Ordinal)
         let rows = page.ToArray()
-        select ContentFile.Drawn($"{page.Key}.svg", typeof(Photo), Draw(rows, thing => thing), () =>
-            Encoding.UTF8.GetBytes(Draw(rows, thing => Convert.ToBase64String(Photograph(thing))))
-        );
+        select rows.Any(row => row.Type == NewsContentType.Image)
+            ? ContentFile.Drawn($"{page.Key}.svg", typeof(Photo), Draw(rows, thing => thing), () =>
+                Encoding.UTF8.GetBytes(Draw(rows, thing => Convert.ToBase64String(Drawings.Photograph(thing))))
+            )
+            : StoryRecipe.Text($"{page.Key}.svg", Letter(rows));
 
     static string Draw(NewsContent[] rows, Func<string, string> photograph)
     {
@@ -57,23 +46,49 @@ sealed class GuidePages : IRecipe
             """;
     }
 
-    /// <summary>A PNG of one thing before a blue sky, or of a parcel where nobody has drawn it.</summary>
-    public static byte[] Photograph(string words) => Poster.Scene(Thing(words) ?? Signs.Parcel(0), Kit.Sky);
-
-    /// <summary>Tells who has written something else than a thing with a drawing.</summary>
-    internal static void Check(CsvRow row, string column)
+    /// <summary>A page without a picture is a letter, written by hand from the top down: how many there are, its beginning, what it says, and its end.</summary>
+    static string Letter(NewsContent[] rows)
     {
-        if (Thing(row[column]) is null)
-            row.Tell(
-                column,
-                $"\"{row[column]}\" has no drawing, as \"Item 4000004\" has. A parcel is seen until somebody mends it."
-            );
+        const int wide = 600,
+            high = 776,
+            margin = 62;
+        (int X, int Size)[] columns = [(515, 26), (429, 50), (257, 36), (85, 50)];
+        var text = new StringBuilder();
+        foreach (var (row, (x, size)) in rows.Zip(columns))
+        {
+            // The last line stands at the foot of the page.
+            var top = row == rows[^1] ? high - margin - row.Text.Length * size : margin;
+            foreach (var (i, sign) in row.Text.Index())
+            {
+                // Commas stand at the upper right of their place, small signs a little to the right, and no hand writes straight.
+                var (right, up) =
+                    "、。".Contains(sign) ? (.62f, .6f)
+                    : "っゃゅょ".Contains(sign) ? (.1f, .1f)
+                    : (0, 0);
+                var (left, below) = (
+                    x + size * (right + .035f * MathF.Sin(i * 2.4f + x)),
+                    top + size * (i + .86f - up + .03f * MathF.Cos(i * 1.7f + x))
+                );
+                text.Append(
+                    string.Create(
+                        CultureInfo.InvariantCulture,
+                        $"""<text x="{left:0.#}" y="{below:0.#}" font-size="{size}" transform="rotate({4 * MathF.Sin(i * 1.9f + x):0.#} {left:0.#} {below:0.#})">{sign}</text>"""
+                    )
+                );
+            }
+        }
+        var lines = string.Concat(
+            Enumerable
+                .Range(0, 7)
+                .Select(i => $"""<path d="M{wide - 42 - i * 86} 40V{high - 40}" stroke="#E8B7A8" stroke-width="2"/>""")
+        );
+        return $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{wide}" height="{high}" viewBox="0 0 {wide} {high}" font-family="M PLUS 1" font-weight="500" text-anchor="middle" fill="#2E3A78">
+              <rect x="8" y="12" width="{wide - 14}" height="{high - 14}" rx="6" fill="#D9C7A8"/>
+              <rect x="4" y="4" width="{wide - 14}" height="{high - 14}" rx="6" fill="#FFFDF6"/>
+              {lines}
+              {text}
+            </svg>
+            """;
     }
-
-    static Part[]? Thing(string words) =>
-        words.Split(' ') is [var kind, var number]
-        && Things.TryGetValue(kind, out var draw)
-        && int.TryParse(number, out var id)
-            ? draw(id)
-            : null;
 }

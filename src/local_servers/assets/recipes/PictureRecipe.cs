@@ -293,11 +293,12 @@ sealed class PictureRecipe : IRecipe
             .. content.Tables.Performers.Where(performer => live.PellomaIds.Contains(performer.PellomaId)),
         ];
         var colour = s_Stages[cast[live.Id % cast.Length].PellomaId % s_Stages.Length];
+        var thing = content.Tables.LivePictures[live.ThumbnailId];
         return ContentFile.Drawn(
             $"{new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath}.png",
             typeof(Photo),
-            $"{live.Id} {colour:X} {string.Join(' ', live.PellomaIds)} {ContentFile.SignOf(typeof(Solid))}",
-            () => Playbill.Live(live.Id, live.PellomaIds, Signs.OfLive(live.Id), colour)
+            $"{live.Id} {colour:X} {string.Join(' ', live.PellomaIds)} {thing} {ContentFile.SignOf(typeof(Solid))}",
+            () => Playbill.Live(live.Id, live.PellomaIds, Drawings.Of(thing), colour)
         );
     }
 

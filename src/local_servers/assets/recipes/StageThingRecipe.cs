@@ -1,5 +1,6 @@
 using System.Globalization;
 using LocalServers.Assets.Recipes.Stories;
+using LocalServers.Performers;
 using Pictures;
 using Pictures.Things;
 
@@ -46,6 +47,9 @@ sealed class StageThingRecipe : IRecipe
         ("MapOfDots", 0),
     ];
 
+    /// <summary>The colours of drawn balls, after their numbers.</summary>
+    static readonly string[] s_Balls = ["Red", "Blue", "Yellow", "Green"];
+
     static readonly IReadOnlyDictionary<string, string> Templates = StoryPlaces
         .All()
         .Select(place => (Name: $"Screen/{place.Path[Places.Length..]}", Text: Screen(place.Path)))
@@ -58,6 +62,11 @@ sealed class StageThingRecipe : IRecipe
             )
         )
         .Concat(Paintings.Select(one => (Name: $"Painting/{one.Name}", Text: Easel(one.Name, one.Left))))
+        .Concat(
+            Enumerable
+                .Range(1, BingoHost.Highest)
+                .Select(number => (Name: BingoHost.BallOf(number), Text: Ball(number)))
+        )
         .Append((Name: "Windows", Text: House))
         .ToDictionary(one => one.Name, one => one.Text);
 
@@ -92,7 +101,7 @@ sealed class StageThingRecipe : IRecipe
     static string Easel(string painting, float left) =>
         $"""
             <AnimatorInformation name="Animator" with="Animator">
-             <Transform object="Stand" LocalPosition="{left.ToString(CultureInfo.InvariantCulture)} -0.48 0.75">
+             <Transform object="Stand" LocalPosition="{left.ToString(CultureInfo.InvariantCulture)} -0.25 0.7">
               <Copy of="{Folder}Easel"/>
               <Transform object="Canvas" LocalPosition="0 1.04 0.06"><Copy of="{Folder}{painting}"/></Transform>
              </Transform>
@@ -102,6 +111,18 @@ sealed class StageThingRecipe : IRecipe
               <State name="Turned"><Move what="Stand/Canvas/Transform.LocalAngles" keys="0 0 0 0, 0.7 0 180 0" ease="InOutQuad"/></State>
              </States>
             </AnimatorInformation>
+            """;
+
+    static string Ball(int number) =>
+        $"""
+            <Transform>
+             <SwingJoint Tip="0 0.2 0" Hang="1" Limit="180">
+              <Copy of="{Folder}BingoDrawn{s_Balls[number % s_Balls.Length]}"/>
+              <Canvas Kind="World" LocalPosition="0 0 0.138" LocalAngles="0 180 0" LocalScale="0.0005 0.0005 0.0005" layer="LiveStage">
+               <Text at="175 517 400 300" hold="" style="Dialog" Value="{number}" Size="190" Weight="900" Align="Middle"/>
+              </Canvas>
+             </SwingJoint>
+            </Transform>
             """;
 
     static string House =>

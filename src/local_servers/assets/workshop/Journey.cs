@@ -3,8 +3,8 @@ namespace LocalServers.Assets.Workshop;
 /// <summary>The order in which a player meets what is made.</summary>
 sealed class Journey
 {
-    /// <summary>What would hold him up: the town opens only with its field, and a cut-scene begins in the middle of a talk.</summary>
-    static readonly string[] First = ["map/field/", "sequence/"];
+    /// <summary>What would hold him up, since the town opens only with its field and a cut-scene begins in the middle of a talk, and the few pictures with which his home invites him.</summary>
+    static readonly string[] First = ["textures/home/", "textures/liveselect/", "map/field/", "sequence/"];
 
     /// <summary>Music and sounds of the opening, tips while one waits, the home with its people, the first live, the town.</summary>
     static readonly string[] Stations =

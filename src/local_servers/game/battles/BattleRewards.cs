@@ -41,8 +41,7 @@ static class BattleRewards
 
     static bool IsWhole(Call call, int gift) => YellBook.PageOf(call, gift) is { IsRegistered: true };
 
-    static GiftItem GiftOf(Call call, Enemy enemy) =>
-        Array.Find(call.Master.Tables.GiftItemList, known => known.Id == enemy.GiftItemId)!;
+    static GiftItem GiftOf(Call call, Enemy enemy) => call.Master.FindGift(enemy.GiftItemId)!;
 
     static int PiecesForSpeed(GiftItem gift) => gift.Rarity;
 

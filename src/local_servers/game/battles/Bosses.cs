@@ -54,7 +54,7 @@ static class Bosses
     public static Enemy[] Of(Call call, SpawnLocation location)
     {
         if (location.GiftItemIdForAppearance is { } giant)
-            return [Opponents.Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == giant)!)];
+            return [Opponents.Boss(call, call.Master.FindGift(giant)!)];
         if (location.AppearanceType != SpawnLocationAppearanceType.Boss)
             return [Opponents.Of(call, location)];
         var dice = new Dice(Chance.Bits((int)(location.Latitude * 1e6), (int)(location.Longitude * 1e6), 1));

@@ -56,14 +56,8 @@ static class Giants
             let at = map.Tile.Corner + inTile
             where Land.IsOpen(at, 0)
             orderby Math.Abs((at - here).Length - Walk) - WorthOfRoom * RoomAt(map, inTile)
-            select Place(at);
-        return grounds.Append(Place(here + new Spot(0, Walk))).FirstOrDefault(isRight, from);
-    }
-
-    static LatLng Place(Spot at)
-    {
-        var (latitude, longitude) = Globe.ToDegrees(at);
-        return new LatLng(latitude, longitude);
+            select LatLng.Of(at);
+        return grounds.Append(LatLng.Of(here + new Spot(0, Walk))).FirstOrDefault(isRight, from);
     }
 
     static double RoomAt(TileMap map, Spot inTile) =>

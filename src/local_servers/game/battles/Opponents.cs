@@ -191,10 +191,7 @@ static class Opponents
         };
     }
 
-    public static bool IsRare(Call call, Enemy enemy) =>
-        Array.Exists(call.Master.Tables.GiftItemList, gift =>
-            gift.Id == enemy.GiftItemId && gift.Rarity > CommonRarity
-        );
+    public static bool IsRare(Call call, Enemy enemy) => call.Master.FindGift(enemy.GiftItemId)?.Rarity > CommonRarity;
 
     /// <summary>How quick enemies are at the difficulty that the user has chosen.</summary>
     static float Nimbleness(DifficultyLevel? level) =>
@@ -244,7 +241,7 @@ static class Opponents
     static GiftItem? Sunken(Call call) =>
         Story.Part(call).Episode
             is { ClearConditionType: ClearConditionType.CompleteGiftItemByFishing, TargetId: var wanted }
-            ? Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)
+            ? call.Master.FindGift(wanted)
             : null;
 
     /// <summary>The enemy that has swallowed the gift for which the story looks in the water.</summary>
@@ -254,7 +251,7 @@ static class Opponents
     /// <summary>Who waits at the end of a part of the story.</summary>
     public static Enemy Boss(Call call, StoryPart part) =>
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
-            ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
+            ? Boss(call, call.Master.FindGift(wanted)!)
             : Boss(call, part.Enemy, default);
 
     /// <summary>Whom a new user meets before he has a name: the bouquet's petal in a worried top.</summary>

@@ -78,23 +78,16 @@ static class Fans
 
     /// <summary>All who have given anything in the live, the neighbours too.</summary>
     public static RankingUser[] Ranking(Call call, LiveForUser live) =>
-        [
-            .. call
-                .Server.Lives.FansOf(live.Id)
-                .Select(
-                    (fan, i) =>
-                        Row(
-                            new User
-                            {
-                                Id = fan.UserId,
-                                Name = fan.Name,
-                                ProfileImageUrl = fan.Picture,
-                            },
-                            fan.Points,
-                            i + 1
-                        )
-                ),
-        ];
+        Placed(
+            from fan in call.Server.Lives.FansOf(live.Id)
+            let user = new User
+            {
+                Id = fan.UserId,
+                Name = fan.Name,
+                ProfileImageUrl = fan.Picture,
+            }
+            select Row(user, fan.Points)
+        );
 
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
@@ -132,23 +125,29 @@ static class Fans
     static RankingUser[] Ranking(Call call, string ranking, int most, int seed)
     {
         var store = call.Server.Store;
-        var rows = call
-            .Master.Neighbours.Select((user, i) => Row(user, NeighbourPoints(most, i * 7919 + seed)))
-            .Concat(
-                from entry in store.All<Points>(ranking)
-                let user = store.Find<User>(entry.UserId)
-                where user is not null
-                select Row(user, entry.Total)
-            )
-            .Where(row => row.IsAttended)
-            .OrderByDescending(row => row.Score)
-            .ToArray();
-        for (var i = 0; i < rows.Length; i++)
-            rows[i].Rank = i + 1;
-        return rows;
+        return Placed(
+            call.Master.Neighbours.Select((user, i) => Row(user, NeighbourPoints(most, i * 7919 + seed)))
+                .Concat(
+                    from entry in store.All<Points>(ranking)
+                    let user = store.Find<User>(entry.UserId)
+                    where user is not null
+                    select Row(user, entry.Total)
+                )
+                .Where(row => row.IsAttended)
+                .OrderByDescending(row => row.Score)
+        );
     }
 
-    public static RankingUser Row(User user, int points, int rank = -1) =>
+    /// <summary>Gives these rows their places, the first on top.</summary>
+    public static RankingUser[] Placed(IEnumerable<RankingUser> ordered)
+    {
+        var ranking = ordered.ToArray();
+        for (var i = 0; i < ranking.Length; i++)
+            ranking[i].Rank = i + 1;
+        return ranking;
+    }
+
+    public static RankingUser Row(User user, int points) =>
         new()
         {
             UserId = user.Id,
@@ -156,7 +155,7 @@ static class Fans
             ProfileImageUrl = user.ProfileImageUrl,
             Score = points,
             ScoreUnit = "pt",
-            Rank = rank,
+            Rank = -1,
         };
 
     static int NeighbourPoints(int most, int seed)

@@ -158,8 +158,7 @@ static class PostedLetters
         posted.IsRead = true;
         call.Server.Store.Save("", posted, posted.Letter.LetterId);
         Medals.Count(call, host.Reader, Medals.Deed.Letter, 1, answer);
-        var gift = CommonItem.Of(CommonItemType.MyRoomObject, host.Gift);
-        Presents.Send(call.Server.Store, call.UserId, call.Now, gift, "ハガキのおれいです。", null);
+        call.Send(CommonItem.Of(CommonItemType.MyRoomObject, host.Gift), "ハガキのおれいです。");
     }
 
     /// <summary>Moves an unread letter to the next live that reads such letters, because the programme or the clock has changed since it was written.</summary>

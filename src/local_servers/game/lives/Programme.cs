@@ -63,6 +63,8 @@ sealed class Programme(MasterData master, LiveServer lives)
     /// <summary>The row of the table that is played, never twice within an hour of the same day. One that is named after an hour waits for it, and the others go first.</summary>
     public LiveForUser RowOf(int id)
     {
+        if (lives.OnlyRow is { } only)
+            return Array.Find(master.Lives, row => row.Id == only)!;
         var day = StartOf(id).Date;
         var first = Quarter(day);
         var rows = Array.FindAll(master.Lives, row => master.LiveTimes.IsOn(row.Id, day.DayOfWeek));

@@ -79,10 +79,7 @@ static class YellBook
         foreach (
             var page in call.All<UserGiftItemBook>().Where(page => page is { KillEnemyCount: > 0, IsRegistered: false })
         )
-            if (
-                Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == page.GiftItemBookId) is { } gift
-                && Opponents.IsOnlyBoss(call, gift)
-            )
+            if (call.Master.FindGift(page.GiftItemBookId) is { } gift && Opponents.IsOnlyBoss(call, gift))
                 Keep(call, Rewrite(call, page, gift, UserGiftItemBook.FULL_PERCENT_VALUE, page.SendGiftItemCount));
     }
 

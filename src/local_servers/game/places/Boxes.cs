@@ -112,7 +112,7 @@ static class Boxes
     public static void Send(Call call, Lying box, string message)
     {
         foreach (var item in call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box))
-            Presents.Send(call.Server.Store, call.UserId, call.Now, item, message, days: null);
+            call.Send(item, message);
         Taken.Add(call, box);
     }
 

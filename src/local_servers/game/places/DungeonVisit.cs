@@ -7,9 +7,10 @@ namespace LocalServers.Game;
 [Serializable]
 class DungeonVisit
 {
-    /// <summary>How many enemies and things each dungeon has places for.</summary>
-    const int EnemyCount = 4,
-        ThingCount = 4;
+    /// <summary>What is in a dungeon: the sign of its ids, and how many it has places for.</summary>
+    static readonly (char Sign, int Count) Foe = ('e', 4),
+        Thing = ('t', 4),
+        Box = ('b', 1);
     const double BossShare = .4,
         GiantShare = .3;
 
@@ -33,17 +34,17 @@ class DungeonVisit
         return visit;
     }
 
-    public SpawnLocation[] Enemies(Call call) => [.. Left(call, 'e', EnemyCount).Select(enemy => Stand(call, enemy))];
+    public SpawnLocation[] Enemies(Call call) => [.. Left(call, Foe).Select(enemy => Stand(call, enemy))];
 
     public Brevant.Net.MapItem[] Things(Call call) =>
         [
-            .. Left(call, 't', ThingCount)
+            .. Left(call, Thing)
                 .Select(lying => Finds.Put(call, lying, FindPlace.Dungeon, MapItemAppearanceType.Default)),
         ];
 
     public Treasure[] Treasures(Call call)
     {
-        Treasure[] boxes = [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
+        Treasure[] boxes = [.. Left(call, Box).Select(lying => Boxes.Put(call, lying))];
         if (Altars.HasBoard(call))
             foreach (var box in boxes.Where(box => !Boxes.IsOpened(call, box.UniqueId)))
                 box.TreasureAppearanceType = TreasureAppearanceType.StoneBoard;
@@ -67,7 +68,7 @@ class DungeonVisit
     {
         if (call.Find<DungeonVisit>() is not { HasGuardedTreasure: true } visit)
             return;
-        foreach (var box in visit.Left(call, 'b', 1).ToArray())
+        foreach (var box in visit.Left(call, Box).ToArray())
             Boxes.Send(call, box, "ダンジョンにのこっていた、宝箱の中身です。");
         visit.HasGuardedTreasure = false;
         call.Save(visit);
@@ -100,41 +101,39 @@ class DungeonVisit
 
     /// <summary>Null when the enemy was beaten, or the player has left the dungeon.</summary>
     public static SpawnLocation? FindEnemy(Call call, string id) =>
-        Find(call, id, 'e', EnemyCount) is { } lying
-            ? call.Find<DungeonVisit>()!.Stand(call, lying)
-            : Bosses.OfQuest(call, id);
+        Find(call, id, Foe) is { } lying ? call.Find<DungeonVisit>()!.Stand(call, lying) : Bosses.OfQuest(call, id);
 
     public static void RemoveEnemy(Call call, string id)
     {
-        if (Find(call, id, 'e', EnemyCount) is { } lying)
+        if (Find(call, id, Foe) is { } lying)
             Taken.Add(call, lying);
     }
 
-    public static Lying? FindBox(Call call, string id) => Find(call, id, 'b', 1);
+    public static Lying? FindBox(Call call, string id) => Find(call, id, Box);
 
     public static void TakeThing(Call call, string id)
     {
-        if (Find(call, id, 't', ThingCount) is not { } lying || !Taken.Add(call, lying))
+        if (Find(call, id, Thing) is not { } lying || !Taken.Add(call, lying))
             return;
         call.Give(Finds.Choose(call, FindPlace.Dungeon, lying.Dice));
         Deeds.Report(call, Deed.PickUp, nameof(MapItemAppearanceType.Default));
     }
 
-    static Lying? Find(Call call, string id, char kind, int count) =>
-        call.Find<DungeonVisit>()?.Left(call, kind, count).FirstOrDefault(lying => lying.Id == id);
+    static Lying? Find(Call call, string id, (char Sign, int Count) kind) =>
+        call.Find<DungeonVisit>()?.Left(call, kind).FirstOrDefault(lying => lying.Id == id);
 
     /// <summary>Things of one kind that this user hasn't taken, by their numbers.</summary>
-    IEnumerable<Lying> Left(Call call, char kind, int count)
+    IEnumerable<Lying> Left(Call call, (char Sign, int Count) kind)
     {
         if (Dungeon is not { } dungeon)
             yield break;
         var span = At.Ticks / Refill.Ticks;
-        var dice = new Dice(Chance.Bits((int)(dungeon.Luck >> 1), (int)span, kind));
+        var dice = new Dice(Chance.Bits((int)(dungeon.Luck >> 1), (int)span, kind.Sign));
         var taken = Taken.Of(call);
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < kind.Count; i++)
         {
             var lying = new Lying(
-                $"{dungeon.Id}_{kind}{span}_{i}",
+                $"{dungeon.Id}_{kind.Sign}{span}_{i}",
                 dungeon.At + new Spot(i, i),
                 new DateTime((span + 2) * Refill.Ticks, DateTimeKind.Local),
                 dice.Bits()

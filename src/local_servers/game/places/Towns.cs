@@ -83,8 +83,7 @@ static class Towns
     /// <summary>The place before the doors of the nearest station, if there is one on this side of the sea.</summary>
     public static Spot StationNear(Call call, Spot at)
     {
-        var (latitude, longitude) = Globe.ToDegrees(at);
-        var city = FarWay.Station(call.Master.Tables.Cities, new(latitude, longitude)) ?? WithStation(call, at);
+        var city = FarWay.Station(call.Master.Tables.Cities, LatLng.Of(at)) ?? WithStation(call, at);
         return DoorOf(city, city.FacilityIds.Length);
     }
 
@@ -102,14 +101,12 @@ static class Towns
     }
 
     /// <summary>Where one gets off the train.</summary>
-    public static LatLng Platform(City city)
-    {
-        var at = SiteOf(city, city.FacilityIds.Length) is { } site
-            ? TownSites.Door(site, isStation: true) + site.Front * BeforeDoors + site.Front.Right * BesideDoors
-            : PlaceOf(city);
-        var (latitude, longitude) = Globe.ToDegrees(at);
-        return new(latitude, longitude);
-    }
+    public static LatLng Platform(City city) =>
+        SiteOf(city, city.FacilityIds.Length) is { } site
+            ? LatLng.Of(
+                TownSites.Door(site, isStation: true) + site.Front * BeforeDoors + site.Front.Right * BesideDoors
+            )
+            : city.LatLng;
 
     static Spot DoorOf(City city, int house) =>
         SiteOf(city, house) is { } site ? TownSites.Door(site, house == city.FacilityIds.Length) : PlaceOf(city);

@@ -75,13 +75,17 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         return amount;
     }
 
-    /// <summary>Gives what was promised. Whatever finds no room is sent to the user's present box, with this message.</summary>
+    /// <summary>Gives what was promised. Whatever finds no room is sent to him, with this message.</summary>
     public void Hand(CommonItem item, string message, int? days = null)
     {
         var left = item.Amount - Give(item);
         if (left > 0)
-            Presents.Send(server.Store, UserId, Now, CommonItem.Of(item.Type, item.Id, left), message, days);
+            Send(CommonItem.Of(item.Type, item.Id, left), message, days);
     }
+
+    /// <summary>Puts a present into the user's box, where it waits for so many days, or for ever.</summary>
+    public void Send(CommonItem item, string message, int? days = null) =>
+        Presents.Send(server.Store, UserId, Now, item, message, days);
 
     /// <summary>Whether `Give` would find room for all of it.</summary>
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;

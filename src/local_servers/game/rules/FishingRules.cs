@@ -46,9 +46,7 @@ static class FishingRules
     static UserConsumableItem Rod(Call call, string id)
     {
         var rod = ItemRules.Held(call, id);
-        return
-            Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == rod.ConsumableItemId)
-                is { ItemEffectType: (int)ItemEffectType.Fishing }
+        return call.Master.FindConsumable(rod.ConsumableItemId) is { ItemEffectType: (int)ItemEffectType.Fishing }
             ? rod
             : throw new Refusal(ErrorType.Notification, "それでは、つれません。");
     }

@@ -59,25 +59,19 @@ static class ItemRules
 
     /// <summary>All that is in the bag. What `consumables.csv` no longer has waits out of sight until it has it again.</summary>
     public static IEnumerable<UserConsumableItem> Bag(Call call) =>
-        call.All<UserConsumableItem>()
-            .Where(item =>
-                Array.Exists(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)
-            );
+        call.All<UserConsumableItem>().Where(item => call.Master.FindConsumable(item.ConsumableItemId) is not null);
 
     public static UserConsumableItem Held(Call call, string? id) =>
         call.Find<UserConsumableItem>(id ?? "")
         ?? throw new Refusal(ErrorType.Notification, "それは、もうかばんにありません。");
 
     static ConsumableItem Kind(Call call, UserConsumableItem item) =>
-        Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
+        call.Master.FindConsumable(item.ConsumableItemId)!;
 
     /// <summary>Charges the robot with an item that leaves the bag or finds no room there, if it is a snack.</summary>
     public static void Recover(Call call, int kind)
     {
-        if (
-            Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind) is
-            { ItemEffectType: (int)ItemEffectType.StaminaRecovery } snack
-        )
+        if (call.Master.FindConsumable(kind) is { ItemEffectType: (int)ItemEffectType.StaminaRecovery } snack)
             Work(call, snack, new());
     }
 

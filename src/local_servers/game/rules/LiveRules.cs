@@ -2,8 +2,8 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// <summary>The lobby of the lives: what is on, what comes, what was, and the way in.</summary>
-static class LiveRules
+/// <summary>The lobby of the lives: what is on, what comes, and the way in.</summary>
+static partial class LiveRules
 {
     const int HeartbeatSeconds = 15,
         ClapsForEffect = 100;
@@ -95,15 +95,7 @@ static class LiveRules
                     answer.Trailers = Trailers.After(call, live);
             }
         );
-        rules.Add<LiveArchiveListRequest, LiveArchiveListResponse>(
-            (call, _, answer) =>
-            {
-                var watched = call.All<Visit>().Select(visit => visit.LiveId).ToHashSet();
-                answer.LiveArchiveList = Array.ConvertAll(call.Server.Programme.Past(call.Now, watched), Archive);
-                answer.UserLiveArchiveList = [.. call.All<UserLiveArchive>()];
-            }
-        );
-        rules.Add<LiveArchiveShowRequest, LiveArchiveShowResponse>(Show);
+        AddArchiveTo(rules);
     }
 
     /// <summary>The live as this user sees it: bought or not.</summary>
@@ -211,8 +203,7 @@ static class LiveRules
         if (isNew)
         {
             call.Save(new Visit { LiveId = live.Id, HasLessons = HasLessons(call) }, live.Id.ToString());
-            foreach (var performer in live.PellomaIds)
-                Medals.Count(call, performer, Medals.Deed.Watch, 1);
+            Medals.Count(call, live, Medals.Deed.Watch, 1);
         }
         Letters.ThankForLive(call, live);
         // He may come from the town, after a month's end.
@@ -285,46 +276,6 @@ static class LiveRules
             call.Save(new Ticket { LiveId = live.Id }, live.Id.ToString());
         }
         answer.Live = Find(call, request.LiveId);
-    }
-
-    static LiveArchive Archive(LiveForUser live) =>
-        new()
-        {
-            LiveArchiveId = live.Id,
-            Live = live,
-            Title = live.Title,
-            Description = live.Description,
-            PellomaId = live.PellomaId,
-            PellomaIds = live.PellomaIds,
-            ThumbnailId = live.ThumbnailId,
-            ThumbnailPath = "",
-            AssetPath = "",
-            TagInfos = live.TagInfos,
-            CostItem = live.CostItem,
-            PlayTime = (long)(live.OnAirScheduleEndAt - live.OnAirScheduleStartAt)!.Value.TotalMilliseconds,
-            EndAt = live.OnAirScheduleEndAt!.Value + Programme.ArchiveTime,
-        };
-
-    static void Show(Call call, LiveArchiveShowRequest request, LiveArchiveShowResponse answer)
-    {
-        var live = Find(call, request.LiveArchiveId);
-        if (live.State != LiveStatusState.Finish)
-            throw new Refusal(ErrorType.Notification, "このアーカイブは、まだできていません。");
-        if (call.Find<UserLiveArchive>(live.Id.ToString()) is null)
-            foreach (var performer in live.PellomaIds)
-                Medals.Count(call, performer, Medals.Deed.Archive, 1);
-        call.Save(
-            new UserLiveArchive
-            {
-                LiveArchiveId = live.Id,
-                Unlocked = true,
-                PlayExpiredAt = live.OnAirScheduleEndAt!.Value + Programme.ArchiveTime,
-            },
-            live.Id.ToString()
-        );
-        answer.LiveDataSet = DataSet(call, live);
-        answer.LiveDataSet.LiveType = LiveType.Cdn;
-        answer.LiveInitialize = answer.LiveDataSet.LiveInitialize;
     }
 
     /// <summary>The user has been in this live.</summary>

@@ -123,7 +123,7 @@ static class NewsRules
     public static byte[]? Picture(MasterData master, int id) =>
         master.NewsPictures.TryGetValue(id, out var thing)
             ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () =>
-                GuidePages.Photograph(thing)
+                Drawings.Photograph(thing)
             )
             : null;
 

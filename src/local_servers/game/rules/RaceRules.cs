@@ -105,16 +105,13 @@ static class RaceRules
     static RankingUser[] Ranking(Call call, int area, int best)
     {
         var user = call.User;
-        var rows = call
-            .Master.Neighbours.Select((other, i) => Row(other, Score(best, area * 31 + i)))
-            .Append(Row(user, Best(call, area)))
-            .Where(row => row.Score > 0)
-            .OrderByDescending(row => row.Score)
-            .Take(Shown)
-            .ToArray();
-        for (var i = 0; i < rows.Length; i++)
-            rows[i].Rank = i + 1;
-        return rows;
+        return Fans.Placed(
+            call.Master.Neighbours.Select((other, i) => Row(other, Score(best, area * 31 + i)))
+                .Append(Row(user, Best(call, area)))
+                .Where(row => row.Score > 0)
+                .OrderByDescending(row => row.Score)
+                .Take(Shown)
+        );
     }
 
     static int Score(int best, int seed)

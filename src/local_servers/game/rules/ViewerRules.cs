@@ -250,8 +250,7 @@ static class ViewerRules
     }
 
     static GiftItem Gift(Call call, int id) =>
-        Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == id)
-        ?? throw new Refusal(ErrorType.Notification, "このエールは、見つかりません。");
+        call.Master.FindGift(id) ?? throw new Refusal(ErrorType.Notification, "このエールは、見つかりません。");
 
     static void TakeGift(Call call, LiveForUser live, int id)
     {

@@ -72,38 +72,29 @@ static class PlaceFinder
     /// <summary>Finds a place of this kind. The same seed gives the same place, so that a player who comes back finds it where it was. A town is never one of those near `known`.</summary>
     public static LatLng Find(Call call, LatLng from, PlaceKind kind, int seed, params LatLng[] known)
     {
-        var (atlas, here) = (Land.Atlas, from.ToSpot());
+        var here = from.ToSpot();
         var corner = kind switch
         {
-            PlaceKind.Station => AtDoor(atlas, here, seed, Towns.StationNear(call, here)),
-            PlaceKind.PostOffice => AtDoor(atlas, here, seed, Towns.ShopNear(call, here, FacilityType.PostOffice)),
-            PlaceKind.ConvenienceStore => AtDoor(
-                atlas,
-                here,
-                seed,
-                Towns.ShopNear(call, here, FacilityType.ConvenienceStore)
-            ),
-            PlaceKind.Heliport => AtDoor(atlas, here, seed, Roadside.HeliportNear(call, here)),
+            PlaceKind.Station => AtDoor(here, seed, Towns.StationNear(call, here)),
+            PlaceKind.PostOffice => AtDoor(here, seed, Towns.ShopNear(call, here, FacilityType.PostOffice)),
+            PlaceKind.ConvenienceStore => AtDoor(here, seed, Towns.ShopNear(call, here, FacilityType.ConvenienceStore)),
+            PlaceKind.Heliport => AtDoor(here, seed, Roadside.HeliportNear(call, here)),
             PlaceKind.Town => AtFact(
-                atlas,
                 here,
-                atlas.Facts.Towns.Select(town => town.At).Where(at => !Array.Exists(known, one => IsAt(one, at))),
+                Land.Atlas.Facts.Towns.Select(town => town.At).Where(at => !Array.Exists(known, one => IsAt(one, at))),
                 Neighbouring,
                 Square
             ),
-            PlaceKind.Near => Corner(atlas, here, InSight, seed, IsAnywhere),
-            PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, IsAnywhere),
-            PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
-            PlaceKind.Rails => Corner(atlas, here, Walk, seed, IsByRails),
-            PlaceKind.Bridge => Bridge.Best(Look, here, Walk, seed)?.Middle
-                ?? Corner(atlas, here, Walk, seed, IsAnywhere),
-            PlaceKind.FarBank => Bridge.Best(Look, here, Walk, seed)?.Far
-                ?? Corner(atlas, here, Walk, seed, IsAnywhere),
-            PlaceKind.Waterside => Shore(atlas, ByWater(atlas, here, seed)),
-            _ => Corner(atlas, here, Walk, seed, IsAnywhere),
+            PlaceKind.Near => Corner(here, InSight, seed, IsAnywhere),
+            PlaceKind.Beside => Corner(here, InSight / 2, seed, IsAnywhere),
+            PlaceKind.Woods => Corner(here, Walk, seed, IsInGreen),
+            PlaceKind.Rails => Corner(here, Walk, seed, IsByRails),
+            PlaceKind.Bridge => Bridge.Best(Look, here, Walk, seed)?.Middle ?? Corner(here, Walk, seed, IsAnywhere),
+            PlaceKind.FarBank => Bridge.Best(Look, here, Walk, seed)?.Far ?? Corner(here, Walk, seed, IsAnywhere),
+            PlaceKind.Waterside => Shore(ByWater(here, seed)),
+            _ => Corner(here, Walk, seed, IsAnywhere),
         };
-        var (latitude, longitude) = Globe.ToDegrees(corner);
-        return new LatLng(latitude, longitude);
+        return LatLng.Of(corner);
     }
 
     static TileMap Look(Tile tile) => Land.TileAt(tile.Corner);
@@ -113,8 +104,7 @@ static class PlaceFinder
     {
         var at = corner.ToSpot();
         var plot = new Plot(at - new Spot(DoorReach, DoorReach), 2 * DoorReach, 1);
-        var (latitude, longitude) = Globe.ToDegrees(plot.AtRoadside(DoorRoom) ?? at);
-        return new LatLng(latitude, longitude);
+        return LatLng.Of(plot.AtRoadside(DoorRoom) ?? at);
     }
 
     static bool IsAt(LatLng place, Spot town) => (place.ToSpot() - town).Length < Neighbouring;
@@ -122,10 +112,10 @@ static class PlaceFinder
     static bool IsAnywhere(TileMap map, Spot at) => true;
 
     /// <summary>The place before the door; for a player who stands there already, a corner a few steps away that he sees from there.</summary>
-    static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
+    static Spot AtDoor(Spot here, int seed, Spot door) =>
         (door - here).Length > Here
             ? door
-            : Corner(atlas, door, InSight / 2, seed, (map, at) => IsSeen(door, map.Tile.Corner + at));
+            : Corner(door, InSight / 2, seed, (map, at) => IsSeen(door, map.Tile.Corner + at));
 
     /// <summary>True when neither the door's own house, which faces the street, nor another one stands between.</summary>
     static bool IsSeen(Spot door, Spot at)
@@ -141,31 +131,31 @@ static class PlaceFinder
     }
 
     /// <summary>The nearest corner by water with fish, or the near end of a bridge where the country has none for miles.</summary>
-    static Spot ByWater(Atlas atlas, Spot here, int seed)
+    static Spot ByWater(Spot here, int seed)
     {
         for (var away = Walk; away <= FarthestWater; away *= 2)
         {
-            var corner = Corner(atlas, here, away, seed, (map, at) => IsByWater(atlas, map, at));
+            var corner = Corner(here, away, seed, (map, at) => IsByWater(map, at));
             var map = Land.TileAt(corner);
-            if (IsByWater(atlas, map, corner - map.Tile.Corner))
+            if (IsByWater(map, corner - map.Tile.Corner))
                 return corner;
         }
         return Bridge.Best(Look, here, Walk, seed)?.Near ?? here;
     }
 
     /// <summary>The bank below a street, as far as the way down is open.</summary>
-    static Spot Shore(Atlas atlas, Spot street) => Descend(atlas, street, Bank, isOnFoot: true);
+    static Spot Shore(Spot street) => Descend(street, Bank, isOnFoot: true);
 
     /// <summary>Goes down towards the water, and into it with a depth below 0.</summary>
-    static Spot Descend(Atlas atlas, Spot at, double depth, bool isOnFoot)
+    static Spot Descend(Spot at, double depth, bool isOnFoot)
     {
-        for (var steps = 0; steps < MostSteps && atlas.Ground.Dry(at) > depth; steps++)
+        for (var steps = 0; steps < MostSteps && Land.Atlas.Ground.Dry(at) > depth; steps++)
         {
             var next = Enumerable
                 .Range(0, Ways)
                 .Select(way => at + new Spot(Math.Cos(way * Math.Tau / Ways), Math.Sin(way * Math.Tau / Ways)) * Step)
-                .MinBy(atlas.Ground.Dry);
-            if (atlas.Ground.Dry(next) >= atlas.Ground.Dry(at) || isOnFoot && !Land.IsOpen(next, Step))
+                .MinBy(Land.Atlas.Ground.Dry);
+            if (Land.Atlas.Ground.Dry(next) >= Land.Atlas.Ground.Dry(at) || isOnFoot && !Land.IsOpen(next, Step))
                 break;
             at = next;
         }
@@ -173,17 +163,11 @@ static class PlaceFinder
     }
 
     /// <summary>The street corner next to the nearest of `facts` that is farther than `least` from here. `away` keeps a distance from its middle, where a town's square has its landmark.</summary>
-    static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
-        Corner(
-            atlas,
-            facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length),
-            away,
-            0,
-            IsAnywhere
-        );
+    static Spot AtFact(Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
+        Corner(facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), away, 0, IsAnywhere);
 
     /// <summary>The corner that lies best: of the kind wished, on this side of the water, and as far away as wished. The kind weighs most.</summary>
-    static Spot Corner(Atlas atlas, Spot here, double away, int seed, Func<TileMap, Spot, bool> isRight)
+    static Spot Corner(Spot here, double away, int seed, Func<TileMap, Spot, bool> isRight)
     {
         var lot = new Random(seed);
         var reach = away + (away > InSight ? Worth : Tile.Of(here).Side / 2);
@@ -199,9 +183,9 @@ static class PlaceFinder
                 var price = Math.Abs((at - here).Length - away) + lot.NextDouble() * away / 2;
                 if (price < cost && !isRight(map, node))
                     price += 2 * Worth;
-                if (price < cost && !IsOnThisShore(atlas, here, at))
+                if (price < cost && !IsOnThisShore(here, at))
                     price += Worth;
-                if (price < cost && atlas.Ground.Height(at) < MostHeight)
+                if (price < cost && Land.Atlas.Ground.Height(at) < MostHeight)
                 {
                     best = at;
                     cost = price;
@@ -218,21 +202,21 @@ static class PlaceFinder
             .Distinct()
             .Select(node => map.Nodes[node]);
 
-    static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
+    static bool IsByWater(TileMap map, Spot at) =>
         map.Water.Count > 0
         && map.Tile.Corner + at is var corner
-        && atlas.Ground.Dry(corner) is > 0 and < Waterside
-        && HasFish(Shore(atlas, corner));
+        && Land.Atlas.Ground.Dry(corner) is > 0 and < Waterside
+        && HasFish(Shore(corner));
 
     /// <summary>Whether the water below this place is wide enough for fish, which brooks aren't.</summary>
     public static bool HasFish(Spot bank) =>
-        Land.Atlas.Ground.Dry(Descend(Land.Atlas, bank, -FishRoom, isOnFoot: false)) <= -FishRoom;
+        Land.Atlas.Ground.Dry(Descend(bank, -FishRoom, isOnFoot: false)) <= -FishRoom;
 
     /// <summary>True when no water lies on the straight line between the two places.</summary>
-    static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)
+    static bool IsOnThisShore(Spot here, Spot at)
     {
         for (var share = 0.0; share < 1; share += Stride / Walk)
-            if (atlas.Ground.Dry(Spot.Between(here, at, share)) < 0)
+            if (Land.Atlas.Ground.Dry(Spot.Between(here, at, share)) < 0)
                 return false;
         return true;
     }

@@ -258,14 +258,7 @@ static class Story
         bond.Point = (before + points) % FullBond;
         call.Change(bond);
         if (isFull)
-            Presents.Send(
-                call.Server.Store,
-                call.UserId,
-                call.Now,
-                s_BondGift,
-                "きずなが、いっぱいになったお祝いです。",
-                days: null
-            );
+            call.Send(s_BondGift, "きずなが、いっぱいになったお祝いです。");
         return (
             new KizunaPointUp
             {

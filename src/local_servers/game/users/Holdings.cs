@@ -21,10 +21,7 @@ sealed class Holdings(Call call)
         return item.Type switch
         {
             CommonItemType.Item => Array.Find(master.Items, known => known.Id == item.Id)?.Capacity ?? 0,
-            CommonItemType.GiftItem or CommonItemType.LimitedGiftItem => Array
-                .Find(tables.GiftItemList, known => known.Id == item.Id)
-                ?.Capacity
-                ?? 0,
+            CommonItemType.GiftItem or CommonItemType.LimitedGiftItem => master.FindGift(item.Id)?.Capacity ?? 0,
             CommonItemType.OrnamentItem => Array
                 .Find(tables.OrnamentItemList, known => known.OrnamentItemId == item.Id)
                 ?.Capacity
@@ -149,7 +146,7 @@ sealed class Holdings(Call call)
     /// <summary>Adds pieces of a gift. Enough of them become the gift itself.</summary>
     void AddPieces(int gift, int amount)
     {
-        var needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;
+        var needed = call.Master.FindGift(gift)?.RequirePieceAmount ?? 0;
         var pieces = call.Find<UserGiftPiece>(gift.ToString()) ?? new UserGiftPiece { GiftItemId = gift };
         pieces.Amount += amount;
         if (needed > 0 && pieces.Amount >= needed)
@@ -167,7 +164,7 @@ sealed class Holdings(Call call)
         var page = Array.Find(call.Master.Tables.LocalGiftItemBookList, page => page.GiftItemId == gift);
         if (page?.LocalInfo is not { } local)
             return;
-        YellBook.Complete(call, Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)!);
+        YellBook.Complete(call, call.Master.FindGift(gift)!);
         call.Tell(
             new InAppNotification
             {

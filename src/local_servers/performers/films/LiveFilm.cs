@@ -4,7 +4,7 @@ using Sounds;
 namespace LocalServers.Performers;
 
 /// <summary>A film that lives show, of drawn pictures and our own music. It lies in `content/movies`; whoever has changed it makes it anew (`--films`).</summary>
-/// <param name="Name">As evenings name it.</param>
+/// <param name="Name">As `lives.csv` names it.</param>
 /// <param name="Music">The number of the music that it is cut to.</param>
 sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
 {

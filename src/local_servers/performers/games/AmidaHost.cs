@@ -119,7 +119,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
                 (track, tick, time) =>
                 {
                     if (tick % MoveInterval == 0)
-                        track.Record(HeldThing.Standing(place, ladder.Has(own, time - begin) ? 1 : 0), tick);
+                        track.Record(StageThing.Standing(place, ladder.Has(own, time - begin) ? 1 : 0), tick);
                 },
                 own
             );

@@ -23,13 +23,8 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     /// <summary>Milliseconds before a number is said at which its ball falls out of the drum.</summary>
     const int BallBefore = 700;
 
-    /// <summary>In the drum balls are small; the one that is drawn can be seen from the last row.</summary>
-    const float DrawnSize = 2;
-
     /// <summary>By the rank of a card: the points in the live that bring it, and how many cells have a second number.</summary>
     static readonly (int Points, int Extra)[] Ranks = [(0, 0), (100, 1), (300, 2), (600, 4), (1200, 6)];
-
-    static readonly string[] Balls = ["Red", "Blue", "Yellow", "Green", "White"];
 
     /// <summary>Points for each card from the second on.</summary>
     public static IEnumerable<int> PointsForCards => Ranks.Skip(1).Select(rank => rank.Points);
@@ -47,6 +42,9 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
                 MaxNumber = Highest,
             },
         ];
+
+    /// <summary>The thing that she holds up when this number is drawn.</summary>
+    public static string BallOf(int number) => $"BingoBall/{number}";
 
     byte[] Numbers()
     {
@@ -113,14 +111,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
             script.Play(LotBars, "wide", 0, "draw");
             Tell(BingoStatus.LotNumber, i + 1);
             Tell(BingoStatus.LotResult, i + 1, NumberBars * ShowTable.TalkBar - ResultBefore);
-            script.Hold(
-                0,
-                $"BingoBall{Balls[number % Balls.Length]}",
-                0,
-                NumberBars * ShowTable.TalkBar,
-                AppearanceType.BingoBall,
-                size: DrawnSize
-            );
+            script.Hold(0, BallOf(number), 0, NumberBars * ShowTable.TalkBar, AppearanceType.BingoBall);
             script.Say(new GameLine("hand", $"{number}番！"), "wide", NumberBars);
             if (i == Draws / 2)
                 script.Mood("GameWin GameLose");

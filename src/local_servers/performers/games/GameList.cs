@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// <summary>The games by the names that the table of evenings calls them.</summary>
+/// <summary>The games by the names that `lives.csv` calls them.</summary>
 static class GameList
 {
     static readonly Dictionary<string, Func<GamePlan, GameHost>> games = new()

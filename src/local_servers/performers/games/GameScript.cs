@@ -200,7 +200,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public void Move(string thing, int until, Action<WrittenTrack, long, int> play, int number = 0)
     {
         var at = Time;
-        InstrumentTrackInfo Appear() => HeldThing.Announce(TrackIds.OfThing(FirstMoving + number), thing, default);
+        InstrumentTrackInfo Appear() => StageThing.Announce(TrackIds.OfThing(FirstMoving + number), thing);
         cues.Add(begin => new Cue(at, Appear) { Play = (track, tick) => play(track, tick, (int)tick - begin) });
         cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }
@@ -215,7 +215,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         var track = TrackIds.OfThing(placed.Count == 0 ? 0 : FirstPlaced + placed.Count);
         TrackInfo Announce(InstrumentState state, int tick) =>
-            HeldThing.Announce(track, thing, place, effect, state, tick);
+            StageThing.Announce(track, thing, place, effect, state, tick);
         var at = Time;
         cues.Add(begin => new Cue(at, () => Announce(InstrumentState.Appearance, begin + at)) { Play = play });
         staying.Add(() => Announce(InstrumentState.Disappearance, 0));

@@ -25,50 +25,13 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
     public InstrumentTrackInfo Appear() => Appear(true);
 
     /// <summary>Announces the thing, or an empty hand when she only gets it later.</summary>
-    public InstrumentTrackInfo Appear(bool isThere) => Announce(TrackId, isThere ? thing : "", default);
+    public InstrumentTrackInfo Appear(bool isThere) => StageThing.Announce(TrackId, isThere ? thing : "");
 
     /// <summary>Announces that the thing comes or goes with an effect.</summary>
     public InstrumentTrackInfo Appear(InstrumentState state, long tick) =>
-        Announce(TrackId, thing, Place!.Value, Effect, state, tick);
+        StageThing.Announce(TrackId, thing, Place!.Value, Effect, state, tick);
 
     int TrackId => TrackIds.OfThing(hand == GrabHandType.Right ? pellomaId : FirstLeft + pellomaId);
-
-    public static InstrumentTrackInfo Announce(int trackId, string thing, Vector3 place) =>
-        new()
-        {
-            TrackID = trackId,
-            ObjID = thing,
-            Name = thing,
-            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
-            InitialScale = new HalfVector3(Vector3.One),
-            InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(place),
-        };
-
-    /// <summary>The same with an effect in which it comes, or goes.</summary>
-    public static InstrumentTrackInfo Announce(
-        int trackId,
-        string thing,
-        Vector3 place,
-        AppearanceType effect,
-        InstrumentState state,
-        long tick
-    )
-    {
-        var info = Announce(trackId, thing, place);
-        info.StateInfo = new InstrumentStateInfo { State = state, Tick = tick };
-        info.Appearance = new ApperanceInfo { Appearance = effect, Scale = 1 };
-        return info;
-    }
-
-    /// <summary>The position and size of a thing that nobody holds.</summary>
-    public static TransformMediaData Standing(Vector3 place, float scale, float yaw = 0) =>
-        new()
-        {
-            Position = new HalfVector3(place),
-            Rotation = new HalfQuaternion(Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw)),
-            Scale = new HalfVector3(new Vector3(scale)),
-        };
 
     public void Play(WrittenTrack track, long tick)
     {
@@ -76,7 +39,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
             return;
         // A thing without a place of its own would wait until the effect is over.
         if (Place is { } place)
-            track.Record(Standing(place, Size), tick);
+            track.Record(StageThing.Standing(place, Size), tick);
         track.Record(
             new InstrumentGrabMediaData
             {

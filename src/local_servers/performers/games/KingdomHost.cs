@@ -116,7 +116,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         var way = float.Clamp((share - Hesitation) / Walk, 0, 1);
         var place = Vector2.Lerp(PlaceOf(look - 1), PlaceOf(look), way * way * (3 - 2 * way));
         var (sin, cos) = MathF.SinCos(time / 400f);
-        track.Record(HeldThing.Standing(new Vector3(place.X + sin * Search, 0, place.Y + cos * Search), 1), tick);
+        track.Record(StageThing.Standing(new Vector3(place.X + sin * Search, 0, place.Y + cos * Search)), tick);
     }
 
     /// <summary>The lamp goes where most viewers were seen during the look before, else anywhere.</summary>

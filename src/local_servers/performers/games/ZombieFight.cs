@@ -98,16 +98,16 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     static TransformMediaData PlaceOf(ZombieRun run, int way)
     {
         if (run.Enemies[way] is { } left)
-            return HeldThing.Standing(PlaceOn(way, left), 1, TurnOn(way));
+            return StageThing.Standing(PlaceOn(way, left), 1, TurnOn(way));
         var (at, place) = run.Freed[way];
         var share = (run.Time - at) / Freeing;
         return share < 1
-            ? HeldThing.Standing(
+            ? StageThing.Standing(
                 PlaceOn(way, place) + new Vector3(0, Rise * share, 0),
                 1 - share * share,
                 TurnOn(way) + share * MathF.Tau
             )
-            : HeldThing.Standing(new Vector3(0, -5, 0), 1);
+            : StageThing.Standing(new Vector3(0, -5, 0));
     }
 
     /// <summary>A place on the shot's way, from her hand to whom she aimed at, or past him. Between two shots nothing is seen of it.</summary>
@@ -116,7 +116,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         var (at, way, left, hits) = run.LastShot;
         var share = (run.Time - at) / (float)ZombieRun.FlightTime;
         var aim = PlaceOn(way, left) + Chest * (hits ? 1 : 2.4f);
-        return HeldThing.Standing(
+        return StageThing.Standing(
             Vector3.Lerp(Hand, aim, Math.Clamp(share, 0, 1) * (hits ? 1 : 1.5f)),
             share is >= 0 and <= 1 ? 1 : 0
         );

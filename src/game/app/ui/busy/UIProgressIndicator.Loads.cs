@@ -4,8 +4,10 @@ namespace Brevant;
 
 public partial class UIProgressIndicator
 {
-    /// <summary>True while the player can neither press nor read anything.</summary>
-    static bool IsWaitedFor => InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked || Fade.IsOut();
+    /// <summary>True while the player can neither press nor see anything: people of a story may pause between two lines.</summary>
+    static bool IsWaitedFor =>
+        Fade.IsOut()
+        || InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked && !SceneObject.FindAny<EventStage>().Exists();
 
     /// <summary>Watches the loads and downloads of bundles: each has a sign that comes when it takes longer, and stays a moment so that it doesn't flicker.</summary>
     sealed class AssetBundeLoadProgress(UIProgressIndicator indicator) : IResourceLoadHandler

@@ -99,7 +99,6 @@ public partial class UILiveHeader
     [EventHandler(ARController.Event.Object)]
     void SetActiveAR(bool isActive)
     {
-        m_ARObj.GetOrAdd<StageCover>().IsForRoom = true;
         m_ARObj.ActiveSelf = isActive;
     }
 

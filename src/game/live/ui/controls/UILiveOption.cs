@@ -15,9 +15,6 @@ public class UILiveOption : Component
     public const string AssetPath = "UI/UILiveOption";
     const int QualityCount = 4;
 
-    /// <summary>The lower edge of the switch for calls beside a duel's rules. Speech balloons stay below it.</summary>
-    const float ApproveCallBottom = 372;
-
     static readonly string[] HelpSpritePath =
     [
         "Textures/Live/Help/live_help_001",
@@ -270,7 +267,6 @@ public class UILiveOption : Component
             return;
         m_ApproveCallInstantToggle.ChangeState(!setting.IsRejectCall);
         Open(m_ApproveCallInstantTransition);
-        m_ApproveCallInstantTransition.Object.GetOrAdd<StageCover>().Bottom = ApproveCallBottom;
     }
 
     [EventHandler(ReceivedEvent.CloseApproveCallInstant)]

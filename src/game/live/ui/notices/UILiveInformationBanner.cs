@@ -9,9 +9,6 @@ public class UILiveInformationBanner : Component, IARObserver
     const string TitleTypeImageAssetName = "live_title_tag_";
     const float SlideSeconds = 0.5f;
 
-    /// <summary>Speech balloons stay below the open banner.</summary>
-    const float Bottom = 250;
-
     static readonly Dictionary<LiveTitleType, string> TitleTypeMap = new()
     {
         [LiveTitleType.None] = "01_talk",
@@ -100,7 +97,6 @@ public class UILiveInformationBanner : Component, IARObserver
         if (m_isOpen)
             return;
         (m_isOpen, m_isDirty, m_willOpen) = (true, false, false);
-        Object.GetOrAdd<StageCover>().Bottom = Bottom;
         Slide(m_HiddenWidth, () => { });
     }
 
@@ -148,11 +144,7 @@ public class UILiveInformationBanner : Component, IARObserver
         m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, true);
     }
 
-    void Close()
-    {
-        m_isOpen = false;
-        Object.GetOrAdd<StageCover>().Bottom = 0;
-    }
+    void Close() => m_isOpen = false;
 
     void Slide(float x, Action onComplete)
     {

@@ -10,9 +10,6 @@ public class UILiveWait : Component
     public const string AssetPath = "UI/Common/UILiveWait";
     public const string VoteAssetPath = "UI/Vote/UIVoteWait";
 
-    /// <summary>The lower edge of the line.</summary>
-    const float Bottom = 312;
-
     SceneObject m_WaitInfoRoot;
     Text m_FirstScrollText,
         m_SecondScrollText;
@@ -55,7 +52,6 @@ public class UILiveWait : Component
     [EventHandler(ReceiveEvent.SetActiveWait)]
     public void SetWaitInfo(bool active)
     {
-        m_WaitInfoRoot.GetOrAdd<StageCover>().Bottom = Bottom;
         m_WaitInfoRoot.ActiveSelf = active;
     }
 

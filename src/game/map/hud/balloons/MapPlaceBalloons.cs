@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>All balloons over places: shops, stations, towns, and time-limited dungeons. They are hidden while the camera shows anything but the town.</summary>
+/// <summary>All balloons over places: shops, stations, towns, and time-limited dungeons.</summary>
 public class MapPlaceBalloons : Component
 {
     /// <summary>Size of the distance label over the robot, which balloons avoid.</summary>
@@ -16,8 +16,6 @@ public class MapPlaceBalloons : Component
     /// <summary>World units within which the balloons of a town's shops and stations show, and those of shops beside the roads.</summary>
     float m_NearDistance,
         m_NearRoadDistance;
-    bool m_IsBalloonActive = true,
-        m_IsShooting;
 
     public void Init(MapManager map)
     {
@@ -35,7 +33,6 @@ public class MapPlaceBalloons : Component
     {
         var balloon = m_Map.UI3DManager.Create(path).Get<T>()!;
         setup(balloon);
-        balloon.Object.ActiveSelf = m_IsBalloonActive;
         m_Balloons.Add(balloon);
         return balloon;
     }
@@ -62,7 +59,7 @@ public class MapPlaceBalloons : Component
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void UpdateTargetCamera()
     {
-        if (!m_IsBalloonActive)
+        if (!m_Map.PlayerManager.IsTerrainMap)
             return;
         var (camera, here) = (m_Map.MainCamera, m_Map.PlayerManager.PlayerPos);
         foreach (var balloon in m_Balloons)
@@ -109,38 +106,10 @@ public class MapPlaceBalloons : Component
             balloon.UpdateBalloonUnlock();
     }
 
-    void Show(bool isShown)
+    /// <summary>The town's places have no balloons in a dungeon or a house.</summary>
+    protected override void OnFrame()
     {
-        m_IsBalloonActive = isShown && m_Map.PlayerManager.IsTerrainMap && !m_IsShooting;
         foreach (var balloon in m_Balloons)
-            balloon.Object.ActiveSelf = m_IsBalloonActive;
+            balloon.Object.ActiveSelf = m_Map.PlayerManager.IsTerrainMap;
     }
-
-    [EventHandler(UIMapMain.Event.GoStateDestination)]
-    [EventHandler(MapQuestManager.Event.OpenMinimap)]
-    [EventHandler(MapQuestManager.Event.StartResult)]
-    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
-    [EventHandler(MapStateDestination.Event.StartMiniMap)]
-    [EventHandler(MapStateRegionChange.Event.Start)]
-    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void Hide() => Show(false);
-
-    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
-    [EventHandler(UIMapQuestResult.Event.Close)]
-    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
-    [EventHandler(MapStateDestination.Event.EndMiniMap)]
-    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
-    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    [EventHandler(GoogleMapManager.Event.MapJump)]
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void Return() => Show(true);
-
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnFocus() => Show(!(m_IsShooting = true));
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnUnFocus() => Show(!(m_IsShooting = false));
 }

@@ -25,17 +25,16 @@ public partial class MapIconManager : Component, IMapIconListener
         m_LabelRoot,
         m_IconRoot,
         m_BoxIconRoot;
+    MapManager m_Map;
     IGoogleMapServiceCoord m_Coord;
     Camera m_WorldCamera;
     MapHeliport? m_Heliport;
-
-    /// <summary>True after an enemy has led into the story; names return with its episode.</summary>
-    bool m_InStoryJoint;
 
     /// <summary>Call it before the map data brings its first names.</summary>
     public void Setup(MapManager map)
     {
         map.Dispatcher.Bind(this);
+        m_Map = map;
         m_Coord = map.GoogleMapManager;
         m_WorldCamera = map.MainCamera;
         m_LabelRef = BuiltIn.Load<MapBuildLabel>("Prefabs/MapLabel")!;
@@ -47,6 +46,10 @@ public partial class MapIconManager : Component, IMapIconListener
         m_IconRoot = new SceneObject("IconRoot", m_Root);
         m_BoxIconRoot = new SceneObject("BoxIconRoot", m_Root);
     }
+
+    /// <summary>False hides them all, whatever the player looks at.</summary>
+    [EventHandler(ReceiveEvent.ShowRoot)]
+    public void ShowRoot(bool isShow) => Object.ActiveSelf = isShow;
 
     Transform Eye => m_WorldCamera.Transform;
 
@@ -159,11 +162,15 @@ public partial class MapIconManager : Component, IMapIconListener
                 Remove(signs, id);
     }
 
-    /// <summary>Turns all signs to the camera, whatever has moved it.</summary>
+    /// <summary>The town's names and signs stand there outdoors, those of boxes in dungeons too. All turn to the camera, whatever has moved it.</summary>
     protected override void OnLateFrame()
     {
         if (!m_WorldCamera.Exists())
             return;
+        var place = m_Map.PlayerManager.GetCondition();
+        m_Root.ActiveSelf = m_Map.MainScreen is { IsSeen: true };
+        m_LabelRoot.ActiveSelf = m_IconRoot.ActiveSelf = place == MapPlayerManager.Condition.MAP;
+        m_BoxIconRoot.ActiveSelf = place != MapPlayerManager.Condition.FACILITY;
         var camera = Eye;
         foreach (var label in m_BuildingLabels.Values)
             label.UpdateTargetCamera(camera);
@@ -196,14 +203,20 @@ public partial class MapIconManager : Component, IMapIconListener
             );
     }
 
+    [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
+    [EventHandler(MapRecoverySpot.Event.DisableRecoveryIcon)]
+    void OnRecoverySpotUsed(MapRecoverySpot.RecoverySpotParam spot)
+    {
+        if (m_IconNames.TryGetValue(spot.RecoverySpotId, out var name))
+            name.SetActivate(false);
+    }
+
     [EventHandler(MapPoiNameManager.Event.DestroyPoiLabelBuildAll)]
     void DropAllPlaces() => Remove(m_BuildingLabels, label => label.IsServer);
 
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()
     {
-        OnEscapeDungeon();
-        m_BoxIconRoot.ActiveSelf = true;
         Remove(m_BuildingLabels, label => !label.IsServer);
         Remove(m_RoadLabels, _ => true);
     }

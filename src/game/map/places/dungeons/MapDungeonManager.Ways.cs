@@ -33,14 +33,12 @@ public partial class MapDungeonManager
             return;
         }
         m_IsOnWay = true;
-        Dispatcher.Dispatch(Event.OnTouchDungeon);
         Run(EnterWhenQuiet(dungeon));
     }
 
     /// <summary>Enters the dungeon once open requests and talks have ended. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapDungeon dungeon)
     {
-        Dispatcher.Dispatch(Event.StartEnterWait);
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         yield return Map.EntryWait.Wait();
         var isLocked =
@@ -53,11 +51,10 @@ public partial class MapDungeonManager
             UIManager.I.OpenOkDialog("", MessageId.MapData.LockedLimitedDungeonNearDialogMessage, () =>
             {
                 m_IsOnWay = false;
-                Dispatcher.Dispatch(Event.EndEnterWait, dungeon);
+                Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
             });
             yield break;
         }
-        Dispatcher.Dispatch(Event.EndEnterWait, null);
         Dispatcher.Dispatch(Event.EnterDungeon, new EnterDungeonParam(dungeon, () => Run(Enter(dungeon))));
     }
 
@@ -150,7 +147,6 @@ public partial class MapDungeonManager
 
     IEnumerator Cover(string title, string over, string under)
     {
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
         m_Transition = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
         Run(TitleCard.Write(title, over, under));
         yield return m_Transition.RequestOut();
@@ -161,7 +157,6 @@ public partial class MapDungeonManager
         yield return m_Transition!.RequestIn();
         m_IsOnWay = false;
         Dispatcher.Dispatch(Event.CompleteFadeIn, left);
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
     }
 
     [EventHandler(UIMapMain.Event.DungeonEscape)]

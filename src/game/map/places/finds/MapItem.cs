@@ -64,7 +64,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_Collider.Radius = ColliderRadius;
         m_Collider.IsTrigger = true;
         m_Collider.Enabled = false;
-        if (map.PoiManager.DungeonListener?.InsideDungeon is null)
+        if (map.PlayerManager.IsTerrainMap)
             AddRaycastController();
         LoadEntiry(loadPos);
         map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);

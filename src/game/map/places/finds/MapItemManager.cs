@@ -21,7 +21,6 @@ public class MapItemManager : Component, IMapEntities
     SceneObject m_RootObject;
     RunningTask? m_Creating;
     float m_ExpireTimer;
-    bool m_IsDungeon;
 
     public IReadOnlyDictionary<string, MapItem> AllItems => m_Items;
 
@@ -126,7 +125,6 @@ public class MapItemManager : Component, IMapEntities
         m_ExpireTimer += Clock.Delta;
         if (m_ExpireTimer >= 1)
             ForceCheckExpire();
-        CheckDungeon();
     }
 
     public void ForceCheckExpire()
@@ -140,20 +138,6 @@ public class MapItemManager : Component, IMapEntities
         }
     }
 
-    /// <summary>Notices when the robot enters or leaves a dungeon, where the items would have no ground below them.</summary>
-    void CheckDungeon()
-    {
-        var isDungeon = m_Map.PoiManager.DungeonListener?.InsideDungeon is not null;
-        if (isDungeon == m_IsDungeon)
-            return;
-        m_IsDungeon = isDungeon;
-        foreach (var item in m_Items.Values)
-            if (isDungeon)
-                item.OnEnterDungeon();
-            else
-                item.OnEscapeDungeon();
-    }
-
     /// <summary>Forgets an item that was picked up. Its object exists until it has reached the robot.</summary>
     [EventHandler(MapItem.Event.ItemGet)]
     void ItemGet(MapItem item)
@@ -164,10 +148,4 @@ public class MapItemManager : Component, IMapEntities
 
     [EventHandler(MapItem.Event.ItemRemove)]
     void RemoveItem(MapItem item) => m_Items.Remove(item.Data.UniqueId);
-
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnShootingFocus() => SetRootActive(false);
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnShootingUnFocus() => SetRootActive(true);
 }

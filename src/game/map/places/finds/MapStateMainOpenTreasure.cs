@@ -22,17 +22,9 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
     /// <summary>The quest that the player has chosen as his destination.</summary>
     Quest? m_DestinationQuest;
 
-    protected override void OnStart()
-    {
-        FrameRates.Read();
-        m_Dispatcher.Dispatch(Event.Start);
-    }
+    protected override void OnStart() => m_Dispatcher.Dispatch(Event.Start);
 
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(Event.Finish);
-        FrameRates.Walk();
-    }
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
 
     [EventHandler(Event.OpenUI)]
     void OpenUI(UIMapTreasureBox.Param param)

@@ -36,12 +36,6 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
 
     protected override void OnPlaced(MapInformationSpot spot, InformationSpot data) => spot.Data = data;
 
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnShootingFocus() => SetRootActive(false);
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnShootingUnFocus() => SetRootActive(true);
-
     [EventHandler(MapStateInformationSpotArrival.Event.Finish)]
     void OnFinishMapStateInformationSpotArrival(InformationSpot spot)
     {

@@ -16,12 +16,6 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
     /// <summary>The robot walks up to a box when the cosine of the angle between its heading and the box is above this: within 45 degrees.</summary>
     const float Towards = .7f;
 
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnShootingFocus() => SetRootActive(false);
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnShootingUnFocus() => SetRootActive(true);
-
     protected override string IdOf(Post data) => data.ID;
 
     protected override string PathOf(Post data) => MapResourcePoi.DownloadPath + "PostBox";

@@ -44,13 +44,6 @@ public class MapSignboardManager : Component, IUserDataSetListener
             UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
-    /// <summary>Hides the signs, so that none stands between the robot and its enemy.</summary>
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnShootingFocus() => Object.ActiveSelf = false;
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnShootingUnFocus() => Object.ActiveSelf = true;
-
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
 
     void IUserDataSetListener.Notify(UserDataSet dataSet) =>

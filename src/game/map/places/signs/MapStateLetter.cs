@@ -14,7 +14,7 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
     protected override void OnStart()
     {
         HideUI();
-        Look(isWriting: true);
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
         LetterDesk.Open(m_Stacker, m_Dispatcher, Parameter.Post.Name, isPostBox: true, Leave);
     }
 
@@ -30,13 +30,7 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
 
     protected override void OnFinish()
     {
-        Look(isWriting: false);
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
         ShowUI();
-    }
-
-    void Look(bool isWriting)
-    {
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, isWriting);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, !isWriting);
     }
 }

@@ -55,27 +55,21 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
 
     bool IsOfStory => Parameter.EpisodeId > 0;
 
+    protected override Telling Lets => IsOfStory ? Telling.Scenes : Telling.Nothing;
+
     protected override void OnStart()
     {
         m_Message = null;
         m_DestinationQuest = null;
         ShowMap(false);
         if (IsOfStory)
-        {
-            m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
             AskStory();
-        }
         else
             AskQuest();
         m_Dispatcher.Dispatch(Event.Start, Parameter);
     }
 
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(Event.Finish);
-        if (IsOfStory)
-            m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-    }
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
 
     /// <summary>Sends a request. If it fails, the robot steps back, and may try again.</summary>
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)

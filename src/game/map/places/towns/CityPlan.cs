@@ -31,8 +31,7 @@ static class CityPlan
         var middle = city.LatLng.ToSpot();
         var sites = TownSites.Find(MapData.Atlas, MapData.Get, middle, city.FacilityIds.Length);
         var door = sites[city.FacilityIds.Length] is { } station ? TownSites.Door(station, isStation: true) : middle;
-        var (latitude, longitude) = Globe.ToDegrees(door);
-        return new(latitude, longitude);
+        return LatLng.Of(door);
     }
 
     static Vector3 ToWorld(Spot way) => new((float)way.X, 0, (float)-way.Y);

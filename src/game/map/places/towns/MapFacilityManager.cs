@@ -100,8 +100,7 @@ public partial class MapFacilityManager : Component
 
     /// <summary>True until the shopkeeper is loaded; the door stays closed until then.</summary>
     bool m_IsClerkLoading;
-    bool m_IsEntering,
-        m_IsAtExit,
+    bool m_IsAtExit,
         m_OffersExit;
     Vector3 m_StartPos,
         m_LookPos;
@@ -129,26 +128,18 @@ public partial class MapFacilityManager : Component
     [EventHandler(UIMapOverhead.Event.OnClickFacilityEnter)]
     void OnClickFacilityEnter(MapFacilityBehavior.FacilityInfo facility)
     {
-        if (!m_IsEntering)
+        if (!m_Map.EntryWait.IsWaiting)
             Run(EnterWhenQuiet(facility));
     }
 
     /// <summary>Enters the facility once open requests and talks have ended. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapFacilityBehavior.FacilityInfo facility)
     {
-        m_IsEntering = true;
-        Dispatcher.Dispatch(Event.StartEnterWait);
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         yield return m_Map.EntryWait.Wait();
-        m_IsEntering = false;
-        var robot = m_Map.PlayerManager;
-        if (robot.IsWalking)
-        {
+        // A letter or something else may have come in between. After it the robot still stands before the door.
+        if (m_Map.PlayerManager.IsWalking)
             Dispatcher.Dispatch(Event.GoToFacility, facility);
-            yield break;
-        }
-        // A letter or something else has come in between. After it the robot still stands before the door.
-        robot.ReturnStick();
     }
 
     [EventHandler(MapStateMainFacility.Event.Start)]
@@ -196,7 +187,6 @@ public partial class MapFacilityManager : Component
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, false);
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
         Tween.Call(ExitWait, OfferExit, m_FacilityRoot);
     }
 
@@ -216,7 +206,6 @@ public partial class MapFacilityManager : Component
 
     IEnumerator Cover(string title, string over, string under, Color? doors = null)
     {
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
         m_TransitionCtrl = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
         Run(TitleCard.Write(title, over, under, doors));
         yield return m_TransitionCtrl.RequestOut();
@@ -333,7 +322,6 @@ public partial class MapFacilityManager : Component
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, true);
-        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
     }
 
     [EventHandler(MapStateDestination.Event.StartMiniMap)]

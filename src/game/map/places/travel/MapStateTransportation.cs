@@ -20,22 +20,17 @@ public class MapStateTransportation : MapState, IRequireParameter<MapStateTransp
 
     public MapStateTransportationParam Parameter { get; set; }
 
+    protected override Telling Lets => Telling.Scenes;
+
     protected override void OnStart()
     {
         HideUI();
         // Talk beside the walk would wait behind the station's board, and the board for its end.
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         m_Dispatcher.Dispatch(Event.OnStart, Parameter);
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Pause);
     }
 
-    protected override void OnFinish()
-    {
-        ShowUI();
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
-    }
+    protected override void OnFinish() => ShowUI();
 
     [EventHandler(MapTransportationManager.Event.GoStateMain)]
     void GoStateMapJump() => Manager.Dispatch(Transition.Main);

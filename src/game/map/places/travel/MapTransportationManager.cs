@@ -101,7 +101,6 @@ public class MapTransportationManager : Component, IMapTransportationListener
     {
         Robot.EnableMove();
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        Dispatcher.Dispatch(Event.EndStationRelease);
         IsReleaseStation = UserManager.I.UserStationList!.Count == 1;
         var quests = m_ClearedQuests is { Length: > 0 } ? m_ClearedQuests : null;
         m_ClearedQuests = null;

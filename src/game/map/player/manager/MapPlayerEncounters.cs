@@ -48,8 +48,6 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
             return;
         Chara.SetShow(false);
         Chara.ResetLookParameter();
-        m_Player.ShowStatusUI(false);
-        m_Player.Guides.ShowGuides(false);
         m_Player.MoveSe.Stop();
     }
 
@@ -68,8 +66,6 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         Chara.PlayIdleImmidiate();
         m_Player.PutOnGround();
         m_Player.Guides.FaceStreet();
-        m_Player.ShowStatusUI(true);
-        m_Player.Guides.ShowGuides(true);
     }
 
     /// <summary>Moves the robot away from the boss, so that the battle doesn't start again at once. After an escape it stands behind the boss.</summary>

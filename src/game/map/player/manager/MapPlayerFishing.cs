@@ -21,13 +21,6 @@ sealed class MapPlayerFishing(MapPlayerManager player, MapPlayerParam map) : Map
         play();
     }
 
-    [EventHandler(MapFishingManager.ReceiveEvent.Start)]
-    void StartFishing() => m_Player.Guides.ActivateNavi(false);
-
     [EventHandler(MapStateMainFishing.ReceiveEvent.EndState)]
-    void EndFishing()
-    {
-        Chara.PlayIdleImmidiate();
-        m_Player.Guides.ActivateNavi(true);
-    }
+    void EndFishing() => Chara.PlayIdleImmidiate();
 }

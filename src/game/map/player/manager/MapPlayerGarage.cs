@@ -28,7 +28,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         if (!InputManager.IsValid())
             return;
         m_Click ??= ClickHandler.Create(InputManager.I.CurrentInfo, OnTap, TapWay);
-        if (m_Player.IsCurrentDefault && !m_Player.IsOperated)
+        if (m_Player is { IsCurrentDefault: true, CanSteer: true, IsOperated: false })
             m_Click.Update();
     }
 
@@ -89,9 +89,6 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         var character = Chara;
         IsOpen = true;
-        m_Player.HoldStick();
-        m_Player.Guides.ShowGuides(false);
-        m_Player.ShowStatusUI(false);
         m_ReturnAngle = character.ModelRot;
         character.LookAtImmediate(m_Map.Camera.Transform.Position with { Y = character.Transform.Position.Y });
         character.ModelRotateY(character.ModelRot.Y + CustomAngle);
@@ -109,9 +106,6 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnCustomUnFocus()
     {
         IsOpen = false;
-        m_Player.ReturnStick();
-        m_Player.Guides.ShowGuides(!m_Player.Rest.IsResting);
-        m_Player.ShowStatusUI(true);
         Chara.ModelRotateY(m_ReturnAngle.Y);
         Chara.ShowBody(!m_Player.Rest.IsResting);
         m_Player.Rest.ShowTent(true);

@@ -88,7 +88,6 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
     void EndInAnim(Action? onComplete)
     {
         onComplete?.Invoke();
-        m_Player.Guides.ShowGuides(true);
         Chara.PlayIdleImmidiate();
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.EndAppear);
     }
@@ -140,7 +139,6 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
             return;
         }
         SoundManager.I.PlaySe(SoundId.SE.MapPellGateOut);
-        m_Player.Guides.ShowGuides(false);
         Chara.ModelRotateY(m_Map.Camera.Transform.Angles.Y + 180);
         Chara.PlayAnimImmidiate("exit");
         m_Player.EffectController!.ActivateLegEffect(false);

@@ -53,12 +53,12 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Call it when the robot has left the garage.</summary>
     public void ChangeRadarSize() => m_RadarCtrl?.ChangeRadarSize();
 
-    /// <summary>Shows or hides the arrows and the radar's ring. In dungeons, where the radar doesn't work, the ring stays hidden.</summary>
-    public void ShowGuides(bool isShow)
+    /// <summary>The arrows and the radar's ring are there while the player steers the robot. Indoors the radar doesn't work, and in a shop nothing is far.</summary>
+    public void Show()
     {
-        m_RadarCtrl?.ActivateRadar(isShow && m_Player.GetCondition() != Condition.DUNGEON);
-        if (m_PlayerNavi is not null)
-            m_PlayerNavi.Object.ActiveSelf = isShow;
+        var (isSteered, place) = (m_Player.CanSteer, m_Player.GetCondition());
+        m_RadarCtrl?.ActivateRadar(isSteered && place == Condition.MAP);
+        m_PlayerNavi?.Object.ActiveSelf = isSteered && place != Condition.FACILITY;
     }
 
     /// <summary>
@@ -164,13 +164,6 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     [EventHandler(ReceiveEvent.GetBodyOffset)]
     void GetBodyOffset(Action<Transform> callback) => callback(Chara.BodyOffset!);
-
-    [EventHandler(ReceiveEvent.ActivateNavi)]
-    public void ActivateNavi(bool isShow)
-    {
-        if (m_PlayerNavi.Exists())
-            m_PlayerNavi.ActivateRoot(isShow);
-    }
 
     /// <summary>Who waits for the player, else the nearest enemy, or the nearest fish when the story asks for what bites.</summary>
     Transform? GetNearyEnemy()

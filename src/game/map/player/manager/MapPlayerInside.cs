@@ -14,11 +14,10 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     Vector3 m_PositionBeforeDungeon;
 
-    /// <summary>The robot's position before it entered a facility. It is restored after the frame's other movements, which would otherwise overwrite it.</summary>
-    Vector3 m_PositionBeforeFacility;
-    float m_YawBeforeFacility;
+    /// <summary>Where the robot stood before the facility in which it is; null if no room has let it in.</summary>
+    (Vector3 Position, float Yaw)? m_BeforeFacility;
 
-    /// <summary>Moves a robot that starts in an entrance out of it.</summary>
+    /// <summary>Moves a robot out of an entrance that doesn't let it in, or in which it starts.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
 
@@ -29,15 +28,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
     void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforePostBox);
 
-    /// <summary>Moves the robot back when the dungeon didn't let it in.</summary>
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
-    void OnEndDungeonEnterWait(MapDungeon? refusing)
-    {
-        m_Player.ReturnStick();
-        if (refusing is not null)
-            OnFirstLeave(refusing);
-    }
-
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => HidePlayer(param.OnComplete);
 
@@ -46,12 +36,10 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         m_PositionBeforeDungeon = PlayerPos;
         m_Player.SendLocationData.SetLastEnteredDungeonLatLng(dungeon.Data.Latitude, dungeon.Data.Longitude);
-        m_Player.SetMapCondition(Condition.DUNGEON);
         m_Player.Encounters.ForgetWay();
         m_Player.SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
         Chara.ModelRotateY(dungeon.EntryPoint.Angles.Y);
         Chara.PlayIdleImmidiate();
-        m_Player.Guides.ShowGuides(false);
     }
 
     /// <summary>Puts the robot on the dungeon's floor. Until now it stood on the ground outside: on a mountain it would fall from that height.</summary>
@@ -60,7 +48,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         m_Player.SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
         m_Player.Guides.LookAtTarget(dungeon);
-        m_Player.Guides.ShowGuides(true);
     }
 
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
@@ -69,7 +56,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
     void OnPreEscapeDungeon(MapDungeonInside dungeon)
     {
-        m_Player.SetMapCondition(Condition.MAP);
         var entrance = dungeon.Data.CreatePos(m_Player.Coord) with { Y = m_PositionBeforeDungeon.Y };
         var way = m_PositionBeforeDungeon - entrance;
         if (way.LengthSquared() < float.Epsilon)
@@ -85,7 +71,6 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         var way = PlayerPos - dungeon.Data.CreatePos(m_Player.Coord);
         m_Player.LookTo(PlayerPos + new Vector3(way.Z, 0, -way.X));
         m_Player.Guides.FaceStreet(wayFromGate: way with { Y = 0 });
-        m_Player.Guides.ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
 
@@ -96,13 +81,11 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void HidePlayer(Action onHidden)
     {
         m_Player.StopMove();
-        m_Player.ShowStatusUI(false);
-        if (m_Player.GetCondition() != Condition.MAP)
+        if (!m_Player.IsTerrainMap)
         {
             onHidden();
             return;
         }
-        m_Player.Guides.ShowGuides(false);
         Chara.PlayAnimImmidiate("GoIn");
         Tween.Call(WalkInSeconds, onHidden, m_Player);
     }
@@ -111,20 +94,15 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void ShowPlayer(bool isOnMap)
     {
         Chara.EnableMove();
-        if (!isOnMap)
-            return;
-        m_Player.ShowStatusUI(true);
-        m_Player.Guides.ShowGuides(true);
-        Chara.PlayAnimImmidiate("GoOut");
+        if (isOnMap)
+            Chara.PlayAnimImmidiate("GoOut");
     }
 
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart(MapFacilityManager.SetupParam room)
     {
-        m_PositionBeforeFacility = PlayerPos;
-        m_YawBeforeFacility = Chara.ModelRot.Y;
+        m_BeforeFacility = (PlayerPos, Chara.ModelRot.Y);
         m_Player.SendLocationData.GoIn(m_Player.GetPlayerPosToLatLng());
-        m_Player.SetMapCondition(Condition.FACILITY);
         m_Player.SetPlayerPosition(room.StartPos, false, false);
         Chara.ModelRotateY(room.StartRot.Y);
         Chara.PlayIdleImmidiate();
@@ -133,12 +111,12 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapFacilityManager.Event.StartFinish)]
     void FacilityStartFinish()
     {
-        if (m_Player.GetCondition() != Condition.FACILITY)
+        if (m_BeforeFacility is not { } before)
             return;
-        m_Player.SetMapCondition(Condition.MAP);
-        m_Player.SetPlayerPosition(m_PositionBeforeFacility, false, false);
+        m_BeforeFacility = null;
+        m_Player.SetPlayerPosition(before.Position, false, false);
         // The robot turns its back to the door.
-        Chara.ModelRotateY(m_YawBeforeFacility + 180);
+        Chara.ModelRotateY(before.Yaw + 180);
         m_Player.TellRotation();
     }
 

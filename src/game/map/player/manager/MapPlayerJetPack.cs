@@ -107,7 +107,6 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
     {
         SoundManager.I.PlaySe(SoundId.SE.MapPreJumpItem);
         m_Player.EffectController!.ActivateLegEffect(false);
-        m_Player.Guides.ShowGuides(false);
         m_Player.Rest.RecoverTired();
         Chara.PlayJetPackAnim();
         m_Player.Run(AfterMotion("jetpack", onGone));
@@ -167,7 +166,6 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         m_LockHandle = null;
         IsFlying = false;
         Dispatcher.Dispatch(MapPlayerManager.Event.ShowUIMain);
-        m_Player.Guides.ShowGuides(true);
         Dispatcher.Dispatch(MapPlayerManager.Event.EndTeleport);
         onLanded?.Invoke();
     }

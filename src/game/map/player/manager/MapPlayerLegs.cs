@@ -99,18 +99,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
             UIMapBreakLeg.Create(param, m_Map.UICreator);
     }
 
-    [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
-    void OnStartBreakLegSequence(bool isNearTown)
-    {
-        if (!isNearTown)
-            m_Player.HoldStick();
-    }
-
-    public void OnFinishBreakLegSequence()
-    {
-        m_Player.ReturnStick();
-        Dispatcher.Dispatch(Event.EndBreakLegSequence);
-    }
+    public void OnFinishBreakLegSequence() => Dispatcher.Dispatch(Event.EndBreakLegSequence);
 
     /// <summary>Plays the sinking of a robot that is too far from the shore.</summary>
     public void PlaySinkSequence(Action onEnd)

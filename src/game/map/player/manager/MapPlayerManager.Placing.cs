@@ -70,6 +70,7 @@ public partial class MapPlayerManager
     }
 
     /// <summary>Stops the robot together with the frame's other movements.</summary>
+    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     public void PlayerStop() => m_LateUpdateCommands.Add(new CharacterStopMove(m_MapChara!));
 
     [EventHandler(UIMapMoveButton.Event.Operated)]

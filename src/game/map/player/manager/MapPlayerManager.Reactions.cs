@@ -22,52 +22,14 @@ public partial class MapPlayerManager
     [EventHandler(MapStateMain.Event.EndMain)]
     void OnEndMain() => m_Sub = null;
 
-    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
-    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
-    [EventHandler(MapCommonEventManager.Event.MoveBlock)]
-    [EventHandler(MapStateMainRankUp.Event.Start)]
-    internal void HoldStick()
-    {
-        m_Controller?.SetController(null);
-        Dispatcher.Dispatch(CharacterMoveInput.InputEvent.Idle);
-    }
-
-    [EventHandler(MapFacilityManager.Event.GoToFacility)]
-    [EventHandler(MapStateRegionChange.Event.Finish)]
-    [EventHandler(MapCommonEventManager.Event.MoveBlockCancel)]
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    internal void ReturnStick() => m_Controller?.SetDefault();
-
-    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnPlayTalkEvent()
-    {
-        HoldStick();
-        PlayerStop();
-    }
-
-    /// <summary>Hides the arrows and the status plate, whose place a new screen needs. The robot stands still.</summary>
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
-    void OnOpenOverRobot()
-    {
-        HoldStick();
-        m_MapChara?.UpdateParts(0);
-        SinkEffectController?.Suspend();
-        ShowStatusUI(false);
-        Guides.ActivateNavi(false);
-    }
+    void OnOpenOverRobot() => SinkEffectController?.Suspend();
 
     [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
     [EventHandler(MapTreasureBoxManager.Event.OnOpenTreasureNotificationError)]
     [EventHandler(UIMapStationRelease.Event.Hide)]
-    void OnCloseOverRobot()
-    {
-        ReturnStick();
-        SinkEffectController?.Resume();
-        ShowStatusUI(true);
-        Guides.ActivateNavi(true);
-    }
+    void OnCloseOverRobot() => SinkEffectController?.Resume();
 
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     void EndTreasureBox()
@@ -76,41 +38,10 @@ public partial class MapPlayerManager
         m_MapChara!.PlayIdleImmidiate();
     }
 
-    [EventHandler(MapStateMainQuestResult.Event.Start)]
-    void OnStartQuestResult()
-    {
-        StopMove();
-        ShowStatusUI(false);
-        Guides.ShowGuides(false);
-        HoldStick();
-    }
-
-    [EventHandler(UIMapQuestResult.Event.Close)]
-    void OnCloseQuestResult()
-    {
-        ShowStatusUI(true);
-        Guides.ShowGuides(true);
-        ReturnStick();
-    }
-
     [EventHandler(UIMapMain.Event.FacilityExit)]
     [EventHandler(MapScene.Event.OnErrorDialogEvent)]
+    [EventHandler(MapStateMainQuestResult.Event.Start)]
     void OnStop() => StopMove();
-
-    [EventHandler(MapStateMain.Event.ShowHUDStatus)]
-    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    void ShowHUDStatus() => ShowStatusUI(true);
-
-    [EventHandler(MapQuestManager.Event.OpenMinimap)]
-    [EventHandler(UIMapMain.Event.GoStateDestination)]
-    void HideHUDStatus() => ShowStatusUI(false);
-
-    [EventHandler(MapStateDestination.Event.StartMiniMap)]
-    void StartMiniMap()
-    {
-        m_MapChara!.SetShow(false);
-        ShowStatusUI(false);
-    }
 
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void EndMiniMap()
@@ -126,22 +57,16 @@ public partial class MapPlayerManager
         m_IsOnStage = isPeopled;
         m_MapChara?.SetMove(false);
         m_MapChara?.Draw(!isPeopled);
-        Guides.ActivateNavi(!isPeopled);
     }
 
     [EventHandler(MapStateMain.Event.ShowPlayer)]
     [EventHandler(MapMiniGameManager.Event.Finish)]
+    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
     void OnShowPlayer() => m_MapChara!.SetShow(true);
 
     [EventHandler(UIMapOverhead.Event.OnClickMiniGameStart)]
-    void OnMiniGame() => m_MapChara!.SetShow(false);
-
-    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
-    void OnBackMissionMenu()
-    {
-        ShowStatusUI(true);
-        OnShowPlayer();
-    }
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    void OnHidePlayer() => m_MapChara!.SetShow(false);
 
     [EventHandler(MapEpisodeManager.Event.SetPlayerPos)]
     void OnSetPlayerPos(Vector3 position) => SetPlayerPosition(position, false, false);

@@ -98,14 +98,20 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>True while enemies, signs and shops notice the robot. What a battle has left comes first.</summary>
     bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
 
+    /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
+    internal bool IsHeard =>
+        m_Sub == Sub.Custom || IsCurrentDefault && !Jump.IsJumping && m_Map.MoveButton is { IsThere: true };
+
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
 
-    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot.</summary>
+    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot. A finger holds the stick only as long as this is so.</summary>
     internal bool CanSteer =>
-        (IsWalking || m_Sub is Sub.Facility or Sub.Drop)
+        !m_IsOnStage
+        && (IsWalking || m_Sub is Sub.Facility or Sub.Drop)
         && !Encounters.IsFighting
-        && m_Controller?.GetMove() is not null
+        && !Strength.LegDurabilityController.IsBreaking
+        && !m_Map.IsHeld()
         && m_Map.MoveButton is { IsThere: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
@@ -119,6 +125,9 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public bool IsTerrainMap => m_Condition == Condition.MAP;
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
     public bool IsOperated => m_Input?.IsOperated == true;
+
+    /// <summary>True while the player lets the robot stand. One that is pushed against a wall walks.</summary>
+    public bool IsStanding => m_Map.MoveButton is not ({ IsTouched: true } or { IsKeepMoving: true });
     public bool CanLookAround => m_Map.Fishing?.DuringFishing == true || CanSteer && !IsOperated;
 
     public Condition GetCondition() => m_Condition;
@@ -194,7 +203,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_RoboController = robot;
         var character = m_MapChara!;
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
-        character.Init(body, MoveSe.Stop, Dispatcher);
+        character.Init(body, MoveSe.Stop, Dispatcher, this);
         character.Object.SetLayer(Layer.Player, true);
         character.SetupPartsController(body, robot.PartsInfos);
         body.Transform.LocalPosition = default;
@@ -239,6 +248,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     {
         if (m_MapChara!.EventCollider.Enabled != IsNoticed)
             EnableEncountCollider(IsNoticed);
+        Guides.Show();
         if (!Encounters.IsFighting && IsInitialized)
             Act(commands);
         m_Obstacles.Clear();
@@ -271,24 +281,22 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     }
 
     bool CanControllerUpdate =>
-        !m_IsOnStage && IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment is not null;
+        !m_IsOnStage
+        && IsPlayerActive
+        && !m_MapChara!.IsPosed
+        && m_Map.Fishing?.DuringFishing != true
+        && m_Input!.LegEquipment is not null;
 
     void UpdatePlayerUI()
     {
         if (m_Map.Status is not { } status)
             return;
+        status.ShowStatus(IsTerrainMap && !Rest.IsResting);
         status.UpdatePos(
             m_Map.Camera.WorldToScreen(m_MapChara!.Transform.Position) + new Vector3(0, PLAYER_STATUS_UI_Y, 0)
         );
         status.UpdateStamina();
         status.UpdateDurability(Strength.LegDurabilityController.LegDurability.Durability);
-    }
-
-    /// <summary>Shows or hides the robot's status plate, which is always hidden indoors and while the robot rests.</summary>
-    internal void ShowStatusUI(bool isShow)
-    {
-        if (!isShow || IsTerrainMap && !Rest.IsResting)
-            m_Map.Status?.ShowStatus(isShow);
     }
 
     [EventHandler(MapManager.Event.UpdateMapDataSet)]

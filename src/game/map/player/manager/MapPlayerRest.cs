@@ -96,11 +96,9 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
             MapCharging.Attach(m_ChargingEff);
         character.Sleep(new Vector3(0, camera.Angles.Y - 180, 0));
         Dispatcher.Dispatch(Event.ShowTent, true);
-        m_Player.ShowStatusUI(false);
         character.ActivateCollider(false);
         m_Tent.Begin(m_Player.GetPlayerPosToLatLng(), camera);
         character.ShowBody(false);
-        m_Player.Guides.ShowGuides(false);
         m_Player.MoveSe.Stop();
         Dispatcher.Dispatch(Event.GoStateTent);
     }
@@ -111,7 +109,6 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         var character = Chara;
         m_Map.Status?.UpdateStamina();
         Dispatcher.Dispatch(Event.ShowTent, false);
-        m_Player.ShowStatusUI(true);
         RecoverTired();
         m_ChargingEff?.Destroy();
         m_ChargingEff = null;
@@ -123,7 +120,6 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
             m_Player.Guides.LookAtTarget(null);
         else
             m_Player.TellRotation();
-        m_Player.Guides.ShowGuides(true);
     }
 
     void ShowRecovery()
@@ -204,6 +200,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     /// <summary>Shows the robot's new strength after a drop, and lets the map go on afterwards.</summary>
     [EventHandler(MapStateMain.Event.RecoverEffect)]
+    [EventHandler(UIUserRankUp.Event.Finish)]
     void RecoverEffect()
     {
         m_Player.EffectController?.CreteRecoverEffect();
@@ -222,15 +219,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     [EventHandler(MapStateMainRankUp.Event.Finish)]
     void OnFinishRankUpScene()
     {
-        m_Player.ReturnStick();
         Stamina.EndRankUp();
         m_Map.Status?.UpdateStamina();
-    }
-
-    [EventHandler(UIUserRankUp.Event.Finish)]
-    void RankUpFinish()
-    {
-        m_Player.ShowStatusUI(true);
-        RecoverEffect();
     }
 }

@@ -230,15 +230,10 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         );
     }
 
-    /// <summary>Called before the world is built around another place. Every jump ends outdoors, and who hears of its end asks for that.</summary>
+    /// <summary>Called before the world is built around another place.</summary>
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump()
     {
-        var wasInside = m_Player.GetCondition() == Condition.DUNGEON;
-        m_Player.SetMapCondition(Condition.MAP);
-        // Indoors the status plate was hidden.
-        if (wasInside)
-            m_Player.ShowStatusUI(true);
         m_IsMapJump = true;
         var middle = new Vector3(0, Chara.Transform.Position.Y, 0);
         m_OldPosMoveFloatOrigin = m_OldPosRequest = m_OldPosLoadMap = m_OldPosUnLoadAsset = middle;

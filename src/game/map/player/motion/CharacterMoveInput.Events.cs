@@ -113,7 +113,7 @@ public partial class CharacterMoveInput
     void OnStopAction()
     {
         OnMoveStart(false);
-        if (m_SlipController.WaitSlip && !m_IsDungeon)
+        if (m_SlipController.WaitSlip && !IsInside)
             m_SlipController.PlayStickSequence();
     }
 
@@ -132,21 +132,6 @@ public partial class CharacterMoveInput
         else if (m_IsMoveStart)
             OnStopAction();
     }
-
-    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    void GoDungeon() => m_IsDungeon = m_NoUseStamina = true;
-
-    // A dungeon that can't be loaded isn't escaped from: the robot stands before it again.
-    [EventHandler(MapDungeonManager.Event.EscapeComplete)]
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    [EventHandler(MapJumpController.Event.MapJump)]
-    void EscapeDungeon() => m_IsDungeon = m_NoUseStamina = false;
-
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void OnStartFacility() => m_IsFacility = m_NoUseStamina = true;
-
-    [EventHandler(UIMapMain.Event.FacilityExit)]
-    void OnExitFacility() => m_IsFacility = m_NoUseStamina = false;
 
     [EventHandler(MapPlayerManager.Event.SetupMoveLimit)]
     void MoveLimit(MapPlayerManager.MoveLimitParam limit)
@@ -170,11 +155,7 @@ public partial class CharacterMoveInput
     }
 
     [EventHandler(MapStateMain.Event.PlayStory)]
-    void PlayStory()
-    {
-        m_LimitMoveDistance.Value = 0;
-        m_NoUseStamina = false;
-    }
+    void PlayStory() => m_LimitMoveDistance.Value = 0;
 
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition subTransition)

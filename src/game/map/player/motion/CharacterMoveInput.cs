@@ -57,10 +57,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     float m_MaxSpeed = DefaultSpeed,
         m_FallVelocity;
-    bool m_IsMoveStart,
-        m_IsFacility,
-        m_IsDungeon,
-        m_NoUseStamina;
+    bool m_IsMoveStart;
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
 
@@ -99,7 +96,12 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     public bool IsUpHill => CurrentAngleX < 0;
 
     Vector3 Position => m_Character.Transform.LocalPosition;
-    bool IsInside => m_IsDungeon || m_IsFacility;
+    bool m_IsDungeon => m_Mgr.GetCondition() == MapPlayerManager.Condition.DUNGEON;
+    bool m_IsFacility => m_Mgr.GetCondition() == MapPlayerManager.Condition.FACILITY;
+    bool IsInside => !m_Mgr.IsTerrainMap;
+
+    /// <summary>Steps cost nothing indoors.</summary>
+    bool m_NoUseStamina => IsInside;
 
     public CharacterMoveInput(
         MapPlayerManager manager,
@@ -161,7 +163,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     {
         m_MaxSpeed = m_MoveSpeedDict.GetValueOrDefault(m_Mgr.FootFieldType);
         if (m_MaxSpeed <= 0)
-            m_MaxSpeed = m_IsDungeon ? m_MoveSpeedDict.GetValueOrDefault(FieldType.Road) : DefaultSpeed;
+            m_MaxSpeed = IsInside ? m_MoveSpeedDict.GetValueOrDefault(FieldType.Road) : DefaultSpeed;
     }
 
     public void Update(List<MapCommand> list)
@@ -242,7 +244,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     /// <summary>Adapts the speed to the slope. Returns the effort for a metre here, as a share of that on flat ground.</summary>
     float ApplySlope(ref float speed)
     {
-        if (m_IsDungeon)
+        if (IsInside)
             return 1;
         var wanted = speed;
         m_SlopSpeedController.ApplyAccel(CurrentAngleX, ref speed);
@@ -304,7 +306,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         {
             target = m_Mgr.GoRound(target);
             m_PositionCommand.Position = IsInside
-                ? m_PlayerPosAjuster.CheckHitWallStart(here, target, m_IsDungeon)
+                ? m_PlayerPosAjuster.CheckHitWallStart(here, target, goesRound: m_IsDungeon)
                 : target;
             list.Add(m_PositionCommand);
             if (!m_NoUseStamina)

@@ -38,6 +38,9 @@ public partial class MapCharacter : Component
     public Collider EventCollider => m_EventCollider;
     public Animator? CharaAnim => m_CharaAnim;
 
+    /// <summary>True from `DisableMove` to `EnableMove`: a scene puts the robot where it wants it.</summary>
+    public bool IsPosed { get; private set; }
+
     /// <summary>Degrees. X is the slope on which the robot stands, positive downhill.</summary>
     public Vector3 ModelRot => m_CharaAnim?.Transform.LocalAngles ?? default;
 
@@ -46,7 +49,7 @@ public partial class MapCharacter : Component
     public Transform? BodyOffset => Object.Find(BodyOffsetPath)?.Transform;
 
     /// <summary>The robot stays hidden until `SetShow` is called.</summary>
-    public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher)
+    public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher, MapPlayerManager player)
     {
         m_Dispatcher = dispatcher;
         m_CharaAnim = model.GetInChildren<Animator>(true);
@@ -56,7 +59,7 @@ public partial class MapCharacter : Component
             m_CharaAnim.Transform.LocalAngles = new Vector3(0, 180, 0);
             m_CharaAnim.Object.ActiveSelf = m_IsShowBody;
             m_CharaAnim.Object.GetOrAdd<AnimEventReceiver>().UpdateTrigger(OnMotionEvent);
-            m_CharaAnim.Object.Add<MapRoboAnimSEController>().Initialize(dispatcher);
+            m_CharaAnim.Object.Add<MapRoboAnimSEController>().Initialize(player);
         }
         SetShow(false);
         m_OnDisableAction = onDisable;
@@ -86,12 +89,14 @@ public partial class MapCharacter : Component
 
     public void EnableMove()
     {
+        IsPosed = false;
         if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = false;
     }
 
     public void DisableMove()
     {
+        IsPosed = true;
         if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = true;
     }

@@ -53,7 +53,6 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
             var cover = transitionParam is null
                 ? MapTransition.CreateTransition(null, null)
                 : MapTransition.CreateTransition(transitionParam, null, null, null);
-            dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
             onCreate?.Invoke();
             yield return cover.RequestOut();
             onFadeOutEnd?.Invoke();
@@ -65,7 +64,6 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
             onFadeInStart?.Invoke();
             yield return cover.RequestIn();
             onCompleteIn?.Invoke();
-            dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
         }
     }
 

@@ -33,9 +33,10 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
 
     readonly MapPlayerManager m_Mgr;
     readonly MapPlayerStaminaManager m_StaminaMgr;
-    bool m_IsBreaking;
-
     public MapPlayerLegDurability LegDurability { get; }
+
+    /// <summary>True from the moment in which the legs break until the robot stands on others.</summary>
+    public bool IsBreaking { get; private set; }
     public bool IsCaution { get; private set; }
     public UserEquipmentSet? CurrentLeg => LegDurability.CurrentLeg;
 
@@ -79,13 +80,13 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     public void AddMovementDistance(AddUserMovementParam step)
     {
         LegDurability.AddMovementDistance(step);
-        if (!m_IsBreaking && LegDurability is { CanBreak: true, Durability: <= 0 })
+        if (!IsBreaking && LegDurability is { CanBreak: true, Durability: <= 0 })
             m_Mgr.Run(BreakOneLeg(CurrentLeg!));
     }
 
     IEnumerator BreakOneLeg(UserEquipmentSet leg)
     {
-        m_IsBreaking = true;
+        IsBreaking = true;
         var pairs = leg.Amount;
         var isAnswered = false;
         var param = new MapNetworkBreakLegParam { OnComplete = _ => isAnswered = true };
@@ -106,9 +107,9 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             yield return null;
         m_Mgr.Chara.PlayIdleImmidiate();
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-        m_IsBreaking = false;
         if (pairs >= 2)
         {
+            IsBreaking = false;
             PopExchangeUI(false, pairs - 1);
             OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         }
@@ -135,22 +136,25 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             PutOnDefaultLeg(brokenLeg);
     }
 
-    void PutOnDefaultLeg(int brokenLeg)
-    {
-        Dispatcher.Dispatch(Event.StartBreakLeg, false);
+    void PutOnDefaultLeg(int brokenLeg) =>
         m_Mgr.Legs.RequestChangePartsDefaultLeg(
             () =>
             {
                 m_Mgr.Legs.ChangePartsDefaultLeg(null);
-                m_Mgr.Legs.OnFinishBreakLegSequence();
+                EndBreaking();
                 if (FindOtherLegEquipment(brokenLeg))
                     m_Mgr.Legs.OnDestructLeg();
                 else
                     PopExchangeUI(true, 1);
             },
             // The next step asks again.
-            m_Mgr.Legs.OnFinishBreakLegSequence
+            EndBreaking
         );
+
+    void EndBreaking()
+    {
+        IsBreaking = false;
+        m_Mgr.Legs.OnFinishBreakLegSequence();
     }
 
     /// <summary>True when the user has other legs that he could choose.</summary>
@@ -192,7 +196,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             InoperableType = reason,
         };
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        Dispatcher.Dispatch(Event.StartBreakLeg, true);
+        Dispatcher.Dispatch(Event.StartBreakLeg);
         WaitLegBreakProcess = true;
         MapNetworkMapMoveToNearestCity.Request(
             new()
@@ -208,7 +212,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     void EndRescue()
     {
         WaitLegBreakProcess = false;
-        m_Mgr.Legs.OnFinishBreakLegSequence();
+        EndBreaking();
     }
 
     void EndNearTownJump(AfterJumpParam jump)

@@ -88,8 +88,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         m_UserCharacterListeners.Clear();
         m_KeptTexture = User.UserCharacter!.TextureType;
         m_Dispatcher.Dispatch(Event.CustomFocus);
-        ShowMapUI(false);
-        FrameRates.Read();
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
     }
 
     protected override void OnFinish()
@@ -99,15 +98,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             Keep([], () => { }, () => ChangeTextureType((TextureType)m_KeptTexture));
         m_Dispatcher.Dispatch(Event.CustomUnFocus);
         m_Dispatcher.Dispatch(MapStateMain.Event.ResetDiscover);
-        ShowMapUI(true);
-        FrameRates.Walk();
-    }
-
-    void ShowMapUI(bool isShow)
-    {
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShow);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
-        m_Dispatcher.Dispatch(MapIconManager.ReceiveEvent.ShowRoot, isShow);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
     }
 
     [EventHandler(ReceiveEvent.AddUserCharacterListener)]

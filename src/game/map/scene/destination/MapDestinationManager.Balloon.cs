@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// <summary>The balloon over the destination. It is away while something else than the town is looked at.</summary>
+/// <summary>The balloon over the destination.</summary>
 public partial class MapDestinationManager
 {
     const float BalloonHeight = 7;
@@ -20,9 +20,6 @@ public partial class MapDestinationManager
     /// <summary>There is ground under the destination.</summary>
     bool m_HasGround;
     float m_GroundCheckTimer;
-
-    /// <summary>Something else is shown. Indoors the flag is never there.</summary>
-    bool m_IsBalloonHidden;
 
     void MakeBalloon(MapManager map)
     {
@@ -87,28 +84,6 @@ public partial class MapDestinationManager
             SignArea = m_Balloon.AreaAt(place, m_WorldCamera);
     }
 
-    [EventHandler(MapEnemy.Event.Focus)]
-    [EventHandler(UIMapMain.Event.GoStateDestination)]
-    [EventHandler(MapQuestManager.Event.OpenMinimap)]
-    [EventHandler(MapStateDestination.Event.StartMiniMap)]
-    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
-    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
-    [EventHandler(MapQuestManager.Event.StartResult)]
-    void HideBalloon() => m_IsBalloonHidden = true;
-
-    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
-    [EventHandler(MapStateDestination.Event.EndMiniMap)]
-    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
-    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
-    [EventHandler(UIMapQuestResult.Event.Close)]
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    [EventHandler(MiniMapManager.Event.RefuseOpenMiniMap)]
-    void ReturnBalloon() => m_IsBalloonHidden = false;
-
     [EventHandler(GoogleMapManager.Event.MapJump)]
-    void MapJump()
-    {
-        ReturnBalloon();
-        CalcDestinationPosition(m_CurrentDestination);
-    }
+    void MapJump() => CalcDestinationPosition(m_CurrentDestination);
 }

@@ -15,9 +15,6 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
         /// <summary>With a list of places.</summary>
         AddDestinationQuestRoute = 2,
-
-        /// <summary>With the destination that is none any more, whatever has ended it.</summary>
-        Over = 3,
     }
 
     public class SetDestinationParam
@@ -189,13 +186,11 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     void Forget()
     {
         ForgetQuest();
-        var over = m_CurrentDestination;
         m_CurrentDestination = null;
         m_Dispatcher.Dispatch(Event.ResetDestination);
         Save();
         ShowBalloon();
         RestartReminder();
-        m_Dispatcher.Dispatch(Event.Over, over);
     }
 
     [EventHandler(MiniMapManager.Event.ExternalSave)]
@@ -214,7 +209,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
     {
         if (m_Coord is null)
             return;
-        m_Balloon.Object.ActiveSelf = !m_IsBalloonHidden && m_PlayerListener.IsTerrainMap;
+        m_Balloon.Object.ActiveSelf = m_PlayerListener.IsTerrainMap;
         if (m_CurrentDestination is null)
             Remind();
         else if (

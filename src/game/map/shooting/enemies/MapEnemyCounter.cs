@@ -19,12 +19,10 @@ public class MapEnemyCounter(MapEnemyManager owner)
 
     /// <summary>Any enemy can be the player's destination.</summary>
     public bool IsEnemyDestination { get; set; }
-    public bool IsInDungeon { get; set; }
-    public bool IsInFacility { get; set; }
 
     public void OnUpdate()
     {
-        if (!IsEnemyDestination || IsInDungeon || IsInFacility || owner.Map.Player is not { } player)
+        if (!IsEnemyDestination || owner.Map.Player is not { IsTerrainMap: true } player)
             return;
         m_Timer -= Clock.Delta;
         var isDue = m_IsRequesting

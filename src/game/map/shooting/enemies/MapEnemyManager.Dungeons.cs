@@ -3,14 +3,13 @@ using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-// Enemies inside dungeons. Those outside wait unseen meanwhile.
+// Enemies inside dungeons.
 public partial class MapEnemyManager
 {
-    readonly List<MapEnemy> m_DungeonHideEnemyList = [];
     int m_DungeonSpawnAmount,
         m_DungeonEnemyCreateAmount;
 
-    public bool IsDungeon { get; private set; }
+    public bool IsDungeon => Map.Player is { IsTerrainMap: false };
 
     /// <summary>Which bosses wait in a dungeon that is there for some days.</summary>
     public bool HasNormalBoss { get; private set; }
@@ -98,25 +97,5 @@ public partial class MapEnemyManager
     {
         m_DungeonSpawnAmount = m_DungeonEnemyCreateAmount = 0;
         m_CreatingByEntity?.Stop();
-    }
-
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void GoDungeon()
-    {
-        IsDungeon = m_EnemyCounter.IsInDungeon = true;
-        foreach (var enemy in m_Enemies.Values.Where(enemy => !enemy.IsDungeonEnemy))
-        {
-            enemy.Object.ActiveSelf = false;
-            m_DungeonHideEnemyList.Add(enemy);
-        }
-    }
-
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void EscapeDungeon()
-    {
-        IsDungeon = m_EnemyCounter.IsInDungeon = false;
-        foreach (var enemy in m_DungeonHideEnemyList.Where(enemy => enemy.Exists()))
-            enemy.Object.ActiveSelf = IsAbout(enemy);
-        m_DungeonHideEnemyList.Clear();
     }
 }

@@ -174,12 +174,6 @@ public partial class MapEnemyManager
     [EventHandler(MapState.BaseEvent.OnChanged)]
     void StateOnChanged(string name) => m_EnemyCounter.IsMainState = name == nameof(MapStateMain);
 
-    [EventHandler(MapFacilityManager.Event.Start)]
-    void FacilityStart() => m_EnemyCounter.IsInFacility = true;
-
-    [EventHandler(MapFacilityManager.Event.Finish)]
-    void FacilityFinish() => m_EnemyCounter.IsInFacility = false;
-
     // The enemy to which the player wants to go.
 
     [EventHandler(MapPlayerManager.Event.SetDestEnemy)]
@@ -294,7 +288,6 @@ public partial class MapEnemyManager
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {
-        EscapeDungeon();
         if (EpisodeEnemy.Exists())
             EpisodeEnemy.Object.ActiveSelf = false;
     }

@@ -233,7 +233,8 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         Dispatcher.Dispatch(Event.CreateEnemy, enemy);
         if (enemy.IsLocalEnemyL)
             Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, enemy);
-        if (m_HitEnemy is not null)
+        // The model of an enemy of the streets may come when the robot is in a dungeon already.
+        if (m_HitEnemy is not null || enemy.IsDungeonEnemy != IsDungeon)
             enemy.Object.ActiveSelf = false;
     }
 
@@ -397,7 +398,10 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             return;
         var place = Map.Coord!.FromLatLngToVector3(goal.LatLng, true);
         foreach (var enemy in m_Enemies.Values.ToArray())
-            if (Vector3.Distance(enemy.SpawnLocation.CreatePos(Map.Coord), place) > JumpKeepsWithin)
+            if (
+                enemy.IsDungeonEnemy
+                || Vector3.Distance(enemy.SpawnLocation.CreatePos(Map.Coord), place) > JumpKeepsWithin
+            )
                 DestroyEnemy(enemy.UniqueID);
     }
 

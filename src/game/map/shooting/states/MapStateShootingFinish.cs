@@ -28,10 +28,11 @@ public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShooti
 
     public MapStateShootingFinishParam Parameter { get; set; }
 
+    protected override Telling Lets => Telling.Scenes;
+
     protected override void OnStart()
     {
         var param = Parameter;
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
         if (param.IsSideStory)
             m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
         else
@@ -54,6 +55,4 @@ public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShooti
         && UserManager.I.UserConsumeItemList?.Find(item => item.UserConsumableItemId == used.UserConsumableItemId)
             is { CanUsed: true } rod
         && (ItemEffectType?)rod.ConsumableItem?.ItemEffectType == ItemEffectType.Fishing;
-
-    protected override void OnFinish() => m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
 }

@@ -25,13 +25,14 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
 
     bool IsSideStory => Parameter.SideStoryId > 0;
 
+    protected override Telling Lets => Telling.Scenes;
+
     protected override void OnStart()
     {
         m_TotalItems = [];
         m_MainEpisode = null;
         m_KizunaPointUp = null;
         m_IsAnswered = m_IsEndComplete = false;
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
         if (IsSideStory)
             EndSideStory();
         else if (Parameter.Enemy.Enemies.Length > 0)
@@ -39,8 +40,6 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
         else
             AskForBattle();
     }
-
-    protected override void OnFinish() => m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
 
     void EndSideStory()
     {

@@ -20,7 +20,6 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
     protected override void OnStart()
     {
         HideUI();
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         if (
             Parameter is { IsPlayStory: true, MainParam: { Drop: { IsRankUp: true } drop, MainEpisode: var next } }
             && (IsBoss || next is null)

@@ -32,10 +32,11 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
     MainEpisode? Following =>
         Parameter.MainParam.MainEpisode is { Order: > 1, HasMovePart: true } episode ? episode : null;
 
+    protected override Telling Lets => Telling.Scenes;
+
     protected override void OnStart()
     {
         m_IsGoing = false;
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
         if (!Parameter.IsPlayStory)
             GoToNext();
     }
@@ -56,9 +57,6 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
     {
         if (Parameter.IsNotClearResult)
             m_Dispatcher.Dispatch(Event.StoryReload);
-        // A story that follows brings the signs back itself.
-        var isFollowed = Parameter is { IsNotClearResult: false, MainParam.MainEpisode: not null };
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, !isFollowed);
         Manager.Dispatch(
             Transition.ShootingFinish,
             new MapStateShootingFinishParam
@@ -73,7 +71,6 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
 
     protected override void OnFinish()
     {
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
         if (Parameter is { IsSideStory: false, IsNotClearResult: false } && Following is null)
             m_Dispatcher.Dispatch(Event.ClearMainEpisode);
     }

@@ -37,13 +37,9 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
 
     public MapStateStorySelectParam Parameter { get; set; } = new();
 
-    protected override void OnStart()
-    {
-        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
-        m_IsNotGoStateMain = false;
-    }
+    protected override Telling Lets => Telling.Scenes;
 
-    protected override void OnFinish() => m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+    protected override void OnStart() => m_IsNotGoStateMain = false;
 
     [EventHandler(MapEpisodeManager.Event.GoToBack)]
     void GoToBack()
@@ -76,7 +72,6 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
             GoToMain();
             return;
         }
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
         if (Parameter.Episode?.HasMovePart == false)
         {
             Manager.Dispatch(Transition.Main, new MapStateMainParam { ImmidiateBattle = true });

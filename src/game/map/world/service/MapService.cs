@@ -60,11 +60,7 @@ public class MapService : Component
 
     public Vector3 FromLatLngToVector3(LatLng place) => ToMap(place.ToSpot());
 
-    public LatLng FromVector3ToLatLng(Vector3 position)
-    {
-        var (latitude, longitude) = Globe.ToDegrees(ToSpot(position));
-        return new(latitude, longitude);
-    }
+    public LatLng FromVector3ToLatLng(Vector3 position) => LatLng.Of(ToSpot(position));
 
     Vector3 ToMap(Spot at) => new((float)(at.X - m_Origin.X), 0, (float)(m_Origin.Y - at.Y));
 

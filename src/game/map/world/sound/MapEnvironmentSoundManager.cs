@@ -14,12 +14,11 @@ public class MapEnvironmentSoundManager : Component
     readonly Dictionary<SoundId.SE, SoundInfo> m_EnvSoundList = [];
     MapEnvironmentWaterSoundController m_Water;
     MapEnvironmentRandomSoundController m_Random;
+    IMapPlayerListener m_Player;
     MapGroundData? m_Ground;
     MapDungeonInsideData.SituationInfo? m_DungeonInsideData;
     MainMixer.Snapshot? m_PrevSnapShot;
     SoundId.SE m_FacilitySeId;
-    bool m_IsInsideDungeon;
-    bool m_IsInFacility;
     bool m_IsStoped;
 
     /// <summary>The surroundings are silent at first, while the episode loads.</summary>
@@ -49,6 +48,7 @@ public class MapEnvironmentSoundManager : Component
 
     public void Init(IDispatcher dispatcher, IMapPlayerListener playerListener, Camera camera)
     {
+        m_Player = playerListener;
         m_Water = new(this, playerListener, camera);
         m_Random = new(this);
         dispatcher.Bind(this);
@@ -59,17 +59,16 @@ public class MapEnvironmentSoundManager : Component
     {
         var wanted =
             m_Pauses != 0 ? []
-            : m_IsInsideDungeon ? m_DungeonInsideData?.EnvironmentSeIds ?? []
-            : m_IsInFacility ? [m_FacilitySeId]
-            : [m_Ground?.EnvironmentSeId ?? SoundId.SE.None];
+            : m_Player.IsTerrainMap ? [m_Ground?.EnvironmentSeId ?? SoundId.SE.None]
+            : m_DungeonInsideData?.EnvironmentSeIds ?? [m_FacilitySeId];
         foreach (var id in m_EnvSoundList.Keys.Except(wanted).ToArray())
-            if (id != SoundId.SE.MapEnvironmentRiver || wanted.Length == 0 || m_IsInsideDungeon || m_IsInFacility)
+            if (id != SoundId.SE.MapEnvironmentRiver || wanted.Length == 0 || !m_Player.IsTerrainMap)
                 StopEnvSound(id);
         foreach (var id in wanted)
             PlayEnvSound(id);
-        if (m_Pauses != 0 || m_IsInFacility)
+        if (m_Pauses != 0)
             m_Random.Stop();
-        else if (!m_IsInsideDungeon && m_Ground is { } ground)
+        else if (m_Player.IsTerrainMap && m_Ground is { } ground)
             m_Random.Play(
                 ground.EnvironmentRandomSeIds,
                 ground.EnvironmentRandomWaitTimeMin,
@@ -131,7 +130,7 @@ public class MapEnvironmentSoundManager : Component
 
     void CheckWater()
     {
-        if (!m_IsInsideDungeon && !m_IsInFacility)
+        if (m_Player.IsTerrainMap)
             m_Water.Check();
     }
 
@@ -144,12 +143,8 @@ public class MapEnvironmentSoundManager : Component
         Refresh();
     }
 
-    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    void OnEnterDungeon()
-    {
-        m_IsInsideDungeon = true;
-        Refresh();
-    }
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    void OnEnterDungeon() => Refresh();
 
     [EventHandler(MapDungeonManager.Event.PlayDungeonSe)]
     void OnPlayDungeonSe(MapDungeonInsideData.SituationInfo? info)
@@ -163,7 +158,10 @@ public class MapEnvironmentSoundManager : Component
         Refresh();
     }
 
+    /// <summary>The dungeon falls silent before the robot is out, and the town is heard after it, also when a jump or the story has brought the robot there.</summary>
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
+    [EventHandler(MapDungeonManager.Event.EscapeComplete)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void OnEscapeDungeon()
     {
         m_DungeonInsideData = null;
@@ -173,30 +171,17 @@ public class MapEnvironmentSoundManager : Component
         Refresh();
     }
 
-    /// <summary>The robot is outside, also when a jump or the story has brought it there.</summary>
-    [EventHandler(MapDungeonManager.Event.EscapeComplete)]
-    [EventHandler(MapJumpController.Event.MapJump)]
-    void OnOutside()
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void FacilityStart(MapFacilityManager.SetupParam room)
     {
-        if (!m_IsInsideDungeon)
-            return;
-        m_IsInsideDungeon = false;
-        OnEscapeDungeon();
-    }
-
-    [EventHandler(MapStateMainFacility.Event.Start)]
-    void FacilityStart(MapFacilityBehavior.FacilityInfo? info)
-    {
-        m_IsInFacility = true;
-        m_FacilitySeId =
-            info?.Data.FacilityType == FacilityType.GameCenter ? SoundId.SE.MapEnvironmentGameCenter : SoundId.SE.None;
+        if (room.Info.Data.FacilityType == FacilityType.GameCenter)
+            m_FacilitySeId = SoundId.SE.MapEnvironmentGameCenter;
         Refresh();
     }
 
     [EventHandler(MapFacilityManager.Event.Finish)]
     void FacilityFinish()
     {
-        m_IsInFacility = false;
         m_FacilitySeId = SoundId.SE.None;
         Refresh();
     }

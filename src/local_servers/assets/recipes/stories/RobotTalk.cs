@@ -21,7 +21,7 @@ static class RobotTalk
         ("treasure", Idle),
     ];
 
-    public static bool Knows(string word) => States.Any(state => state.Clip == word);
+    public static IEnumerable<string> Words => States.Select(state => state.Clip);
 
     public static IEnumerable<ContentFile> Files(ContentFolder content)
     {

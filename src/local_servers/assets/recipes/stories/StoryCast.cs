@@ -28,13 +28,13 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
 
     public bool IsPerformer => PellomaId > 0;
 
-    /// <summary>The move that a word stands for; null when it is no move of his.</summary>
-    public string? Move(string word) =>
+    /// <summary>The words of all that he can do.</summary>
+    public IEnumerable<string> Moves =>
         Code switch
         {
-            Robot => RobotTalk.Knows(word) ? word : null,
-            PostBox => PostBoxWords.Contains(word) ? word : null,
-            _ => TalkMotions.Knows(word) ? word : null,
+            Robot => RobotTalk.Words,
+            PostBox => PostBoxWords,
+            _ => Catalogue.All.Select(move => move.Name),
         };
 
     /// <summary>The face that he makes with these words; an ordinary one for none.</summary>
@@ -56,7 +56,12 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
 
     public static bool IsMood(string word) => Moods.ContainsKey(word);
 
-    public bool Knows(string word) => Move(word) is not null || Moods.ContainsKey(word);
+    /// <summary>Refuses a word that is neither a move of his nor a mood.</summary>
+    public void Check(string word)
+    {
+        if (!Moves.Contains(word) && !IsMood(word))
+            throw new FormatException($"{Name} can't do {word}, only {string.Join(' ', Moves.Union(Moods.Keys))}");
+    }
 
     /// <summary>The name of the voice file for a line with this reading.</summary>
     public string VoiceOf(string reading) =>

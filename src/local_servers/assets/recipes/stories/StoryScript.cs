@@ -40,9 +40,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     string[] pictures = [];
     StoryPerson[] present = [];
 
-    // How the scene before looked, and who spoke last.
+    // How it looks so far, who stands where, and who spoke last.
     string? lastPicture;
-    List<(StoryPerson, string)> lastPlaces = [];
+    HashSet<(StoryPerson Who, string Position)> positions = [];
     StoryPerson? lastSpeaker;
 
     /// <summary>Who does something that goes on until he does something else.</summary>
@@ -76,20 +76,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     {
         var isHere = scenes[0].Place is HerePlace or ScreenPlace;
         pictures = [.. scenes.Select(PictureOf).OfType<string>().Distinct()];
-        List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
-        if (!isHere)
-            loads.Insert(0, Fade(isIn: false));
-        // Pictures that replace the background in the middle of a scene are loaded in advance, while the screen is dark.
-        if (!isHere)
-            loads.AddRange(
-                scenes
-                    .SelectMany(scene => scene.Paragraphs.SelectMany(steps => steps).SelectMany(Orders))
-                    .Where(order => order.Operation == "Place")
-                    .Select(StoryOrders.Write)
-            );
-        script.Add(Child(loads));
+        script.Add(Child([Op("BgLoad"), Op("StageLoad")]));
         foreach (var scene in scenes)
-            Add(scene, isFirst: scene == scenes[0]);
+            Add(scene);
         // A skip ends here too, and tidies up.
         script.Add(Op("SkipStop"));
         List<Operation> end = [ShowBar(false), Op("BackBgm", ("BackCount", 0))];
@@ -153,9 +142,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         return who.VoiceOf(reading);
     }
 
-    void Add(StoryScene scene, bool isFirst)
+    void Add(StoryScene scene)
     {
-        var setup = Named(scene.Line, () => SetUp(scene, isFirst));
+        var setup = Named(scene.Line, () => SetUp(scene));
         foreach (var paragraph in scene.Paragraphs)
         {
             mark = setup.Count > 0 && scene.Music == GoesOn ? null : $"{paragraph[0].Line}";
@@ -166,7 +155,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     }
 
     /// <summary>Each scene brings all that it needs: a skip, or a step back, may come from anywhere.</summary>
-    List<Operation> SetUp(StoryScene scene, bool isFirst)
+    List<Operation> SetUp(StoryScene scene)
     {
         List<Operation> all = [];
         var picture = PictureOf(scene);
@@ -193,11 +182,13 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             Things.Add((who, thing));
             all.Add(Op("AttachmentLoad", ("Chara", who.Code), ("AttachmentName", StoryThings.NameOf(who, thing))));
         }
+        var isFull = needed.Length > 2;
+        var before = positions;
+        positions = [.. places.Select(one => (one.Who, PositionOf(one.Who, one.Spot, isFull)))];
         // Everybody is loaded by now, so the screen is dark for a moment only, and not at all if place and people stay the same.
-        if (picture is not null && !isFirst && !(picture == lastPicture && places.SequenceEqual(lastPlaces)))
+        if (picture is not null && !(picture == lastPicture && positions.SetEquals(before)))
             all.Add(Fade(isIn: false));
         lastPicture = picture;
-        lastPlaces = places;
         if (scene.Music is { } name and not GoesOn && name != music)
             all.Add(Op("PlayBgm", ("BgmId", music = StoryOrders.Sound<SoundId.BGM>(name))));
         if ((hasShade ? Shade : picture) is { } ground)
@@ -216,7 +207,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         all.AddRange(Hands(singer: null));
         all.AddRange(cast.Values.Except(present).Select(who => Show(who, false, time: 0)));
         foreach (var (who, spot) in places)
-            all.AddRange(Place(who, spot, needed.Length > 2));
+            all.AddRange(Place(who, PositionOf(who, spot, isFull)));
         all.AddRange(present.Select(who => Show(who, true, time: 0)));
         all.Add(Op("CameraReset"));
         // It stays dark for a cut-scene, which brings its own light.
@@ -280,7 +271,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     static Operation Show(StoryPerson who, bool isShow, float time = FadeTime) =>
         Op("CharaShow", ("Chara", who.Code), ("IsShow", isShow), ("FadeTime", time), ("IsThrough", true));
 
-    static IEnumerable<Operation> Place(StoryPerson who, string spot, bool isFull)
+    static string PositionOf(StoryPerson who, string spot, bool isFull)
     {
         var side = spot switch
         {
@@ -294,9 +285,14 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             side == "Center" ? ""
             : isFull ? "_2"
             : "_1";
-        yield return Op("CharaPrePos", ("Chara", who.Code), ("PosType", $"{kind}_{side}{row}"));
-        yield return Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"));
+        return $"{kind}_{side}{row}";
     }
+
+    static IEnumerable<Operation> Place(StoryPerson who, string position) =>
+        [
+            Op("CharaPrePos", ("Chara", who.Code), ("PosType", position)),
+            Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle")),
+        ];
 
     /// <summary>Lines lie in a talk's screen, which makes room for all that has the screen to itself.</summary>
     IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps)
@@ -341,9 +337,11 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var other = Take(words, "look") is { } name ? Person(name) : null;
         if (Take(words, "comes") is { } spot)
         {
-            foreach (var place in Place(who, spot, present.Length > 1))
+            var position = PositionOf(who, spot, present.Length > 1);
+            foreach (var place in Place(who, position))
                 yield return place;
             yield return Show(who, true);
+            positions.Add((who, position));
             present = [.. present.Append(who).Distinct()];
         }
         // Nobody dances on while others talk, or holds what he has put away.
@@ -364,15 +362,14 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             held[who] = thing;
             // Of a mood only the face shows: the hands are full.
-            if (!words.Exists(word => who.Move(word) is not null && !StoryPerson.IsMood(word)))
+            if (!words.Exists(word => who.Moves.Contains(word) && !StoryPerson.IsMood(word)))
                 words.Insert(0, who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
         }
         foreach (var hand in Hands(singer: words.Exists(IsSung) ? who : null))
             yield return hand;
         var isNear = words.Remove("near");
         var isBig = words.Remove("big");
-        if (words.Find(word => !who.Knows(word)) is { } unknown)
-            throw new FormatException($"{who.Name} can't do {unknown}");
+        words.ForEach(who.Check);
         // All are in the picture, or the speaker alone; he gets less room where three stand close.
         yield return Talk(
             who,
@@ -402,7 +399,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot, bool isBig)
     {
-        var move = words.Select(who.Move).FirstOrDefault(found => found is not null) ?? "";
+        var move = words.Find(who.Moves.Contains) ?? "";
         if (move != "")
             Moves.Add((who, move));
         mover = who.IsPerformer && move != "" && TalkMotions.Repeats(move) ? who : null;

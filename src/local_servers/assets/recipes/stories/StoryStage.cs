@@ -12,7 +12,7 @@ static class StoryStage
 
     /// <summary>How much is seen from left to right.</summary>
     const float Wide = 1.72f,
-        Near = 0.98f,
+        Near = 0.84f,
         Nearest = 0.74f;
 
     /// <summary>How high the camera stands when it comes near a post box, so that his foot is behind the words.</summary>
@@ -51,7 +51,7 @@ static class StoryStage
                         Chara = who.Code,
                         PosList = new[]
                         {
-                            Shot("Up1", .06f, who.Code == StoryPerson.PostBox ? PostBoxShot : FaceOf(who) - .2f, Near),
+                            Shot("Up1", .06f, who.Code == StoryPerson.PostBox ? PostBoxShot : FaceOf(who) - .15f, Near),
                             Shot("Up2", 0, FaceOf(who) - .12f, Nearest),
                             // Who asks stands at the left, beside the answers.
                             Shot("Up3", -.46f, CameraHeight, Wide),

@@ -47,7 +47,7 @@ sealed class SignboardRecipe : IRecipe
                     $"Textures/Map/Campaign/Event_Flip_{news.Key:D2}.png",
                     typeof(Photo),
                     news.Value,
-                    () => GuidePages.Photograph(news.Value)
+                    () => Drawings.Photograph(news.Value)
                 )
             ),
         ];

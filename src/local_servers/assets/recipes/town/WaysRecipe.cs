@@ -37,7 +37,7 @@ sealed class WaysRecipe : IRecipe
     static string Routes()
     {
         var net = RoadNet.Make(new Atlas().MainLines(), Step * 1000, Ferry);
-        var places = net.Points.Select(Globe.ToDegrees).Select(at => new LatLng(at.Latitude, at.Longitude)).ToArray();
+        var places = net.Points.Select(LatLng.Of).ToArray();
         var tiles = places.Select(place => MapMathUtil.LatLngToTile(place, MapRouteData.ZoomLevel));
         return string.Create(
             CultureInfo.InvariantCulture,

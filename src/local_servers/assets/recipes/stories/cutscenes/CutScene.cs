@@ -124,7 +124,7 @@ sealed class CutScene
         if (Array.Find(Figures, one => one.Name == who) is { } figure)
         {
             if (Array.Find(words, word => figure.ClipOf(word) is null) is { } unknown)
-                throw new FormatException($"where {who} can't do {unknown}");
+                throw CutSceneWay.Unable(who, unknown, figure.Words);
             return words;
         }
         CutScenePeople.Check(People.First(one => one.Name == who), words, Ways);

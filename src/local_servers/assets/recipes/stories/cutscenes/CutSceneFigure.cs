@@ -9,7 +9,10 @@ sealed record CutSceneModel(string Path, float Size, float Feet, bool IsAlive = 
     /// <summary>What only cut-scenes have.</summary>
     static readonly Dictionary<string, CutSceneModel> own = new()
     {
-        ["真四角のかけら"] = new("Sequence/Things/Piece", .2f, .1f),
+        ["六枚のかけら"] = new("Sequence/Things/Sides", 1, 0, IsAlive: true),
+        ["あく小箱"] = new("Sequence/Things/Casket", 1.3f, 0, IsAlive: true),
+        ["台"] = new("Sequence/Things/Stand", 1, 0),
+        ["光る目"] = new("Sequence/Things/Eyes", 1, 0),
         ["倉庫の戸"] = new("Sequence/Things/StoreGate", 1, 0),
         ["電車"] = new("Town/Train1", 18, 0),
         ["とびら"] = new("Sequence/Things/StoreDoor", 1, 0),
@@ -51,6 +54,9 @@ sealed record CutSceneFigure(string Name, int Number, int Count, CutSceneModel M
     /// <summary>The clip that a word of the table stands for; null when the figure doesn't know it.</summary>
     public string? ClipOf(string word) =>
         Model.IsAlive && Clips.TryGetValue(word, out var clip) ? $"{Model.Path}:{clip}" : null;
+
+    /// <summary>What it can do by itself, beside going about.</summary>
+    public IEnumerable<string> Words => Model.IsAlive ? Clips.Keys : [];
 
     public string Rest => $"{Model.Path}:Idle";
 

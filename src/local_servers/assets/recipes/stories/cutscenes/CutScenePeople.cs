@@ -38,6 +38,7 @@ static class CutScenePeople
     /// <summary>Refuses words that nobody can act.</summary>
     public static void Check(StoryPerson who, string[] words, IReadOnlyDictionary<string, CutSceneWay> others)
     {
+        string[] known = who.IsPerformer ? [.. who.Moves] : [.. Robot.Keys];
         for (var i = 0; i < words.Length; i++)
             if (words[i] == Look && who.IsPerformer)
                 _ = others.ContainsKey(words[++i]) ? 0 : throw new FormatException($"where {words[i]} has no column");
@@ -45,12 +46,8 @@ static class CutScenePeople
                 _ = StoryThings.Knows(words[++i])
                     ? 0
                     : throw new FormatException($"where {words[i]} isn't among the Props");
-            else if (
-                who.IsPerformer
-                    ? !TalkMotions.Knows(words[i].TrimStart('-', '~').Split('*')[0])
-                    : !Robot.ContainsKey(words[i])
-            )
-                throw new FormatException($"where {who.Name} can't do {words[i]}");
+            else if (!known.Contains(who.IsPerformer ? words[i].TrimStart('-', '~').Split('*')[0] : words[i]))
+                throw CutSceneWay.Unable(who.Name, words[i], known);
     }
 
     /// <summary>What somebody holds from this row on: nothing any more once he does something else, null while his cell is empty.</summary>

@@ -11,6 +11,7 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
     static readonly Dictionary<string, CutScenePlace> built = new()
     {
         ["駅前"] = new(Folder + "StationSquare", SoundId.BGM.StoryNormal2),
+        ["昼の駅前"] = new(Folder + "StationDay"),
         ["夜の駅前"] = new(Folder + "StationNight", SoundId.BGM.StoryOmenTheme),
         ["倉庫の前"] = new(Folder + "StorehouseDoor", SoundId.BGM.StoryHurry),
         ["古いホール"] = new(Folder + "OldHall", SoundId.BGM.StorySadness),
@@ -23,23 +24,24 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
         ["四十二の席"] = new(Folder + "HallEmpty", SoundId.BGM.StoryFadeNoneSound),
         ["四十一人の席"] = new(Folder + "HallFull", SoundId.BGM.StoryFadeNoneSound),
         ["水たまり"] = new(Folder + "Puddle"),
+        ["朝の石の台"] = new(Folder + "StoneTable"),
     };
 
-    /// <summary>As a talk names its scene: "川べり night StorySadness". Places that were built need no hour, and have music of their own.</summary>
+    /// <summary>With an hour it is a place of the talks, as they name it: "川べり night StorySadness". Without one it was built, and has music of its own.</summary>
     public static CutScenePlace Find(string words)
     {
         var all = words.Split(' ');
-        if (built.TryGetValue(all[0], out var place))
-            return all.Length > 1 ? place with { Music = MusicOf(all[1]) } : place;
-        if (all.Length < 2 || StoryPlaces.Find(all[0], all[1]) is not { } picture)
+        if (all.Length > 1 && StoryPlaces.Find(all[0], all[1]) is { } picture)
+            return new(Folder + Path.GetFileName(picture), all.Length > 2 ? MusicOf(all[2]) : default)
+            {
+                Picture = picture,
+                Hour = all[1],
+            };
+        if (!built.TryGetValue(all[0], out var place))
             throw new FormatException(
                 $"where one of {string.Join(' ', built.Keys)} belongs, or a place of the talks with its hour"
             );
-        return new(Folder + Path.GetFileName(picture), all.Length > 2 ? MusicOf(all[2]) : default)
-        {
-            Picture = picture,
-            Hour = all[1],
-        };
+        return all.Length > 1 ? place with { Music = MusicOf(all[1]) } : place;
     }
 
     static SoundId.BGM MusicOf(string name) => Enum.Parse<SoundId.BGM>(StoryOrders.Sound<SoundId.BGM>(name));

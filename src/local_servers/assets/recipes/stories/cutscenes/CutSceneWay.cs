@@ -41,6 +41,10 @@ sealed class CutSceneWay
         ["field"] = [1],
     };
 
+    /// <summary>Names what somebody can do instead.</summary>
+    public static FormatException Unable(string who, string word, IEnumerable<string> known) =>
+        new($"where {who} can't do {word}, only {string.Join(' ', Words.Keys.Concat(known))}");
+
     const float HopHeight = .22f,
         Stride = .55f,
         /// <summary>Of many things, the last one begins after this share of the time.</summary>

@@ -37,7 +37,14 @@ static class SetMotion
             scene
                 .Rows.Select(row => (Row: row, Glow: row.Light is Night or Lit ? 1 : 0))
                 .SelectMany(one =>
-                    new[] { Key(one.Row.At + (one.Row.At > 0 ? .3f : 0), one.Glow), Key(one.Row.Until, one.Glow) }
+                    new[]
+                    {
+                        Key(
+                            one.Row.At > 0 ? MathF.Min(one.Row.At + .3f, (one.Row.At + one.Row.Until) / 2) : 0,
+                            one.Glow
+                        ),
+                        Key(one.Row.Until, one.Glow),
+                    }
                 )
         );
 
@@ -56,7 +63,7 @@ static class SetMotion
             string.Join(
                 ", ",
                 scene.Rows.Select(row =>
-                    $"{Key(row.At)} {Lights[row.Light]}, {Key(row.Until - .4f)} {Lights[row.Light]}"
+                    $"{Key(row.At)} {Lights[row.Light]}, {Key(MathF.Max((row.At + row.Until) / 2, row.Until - .4f))} {Lights[row.Light]}"
                 )
             )
         );
