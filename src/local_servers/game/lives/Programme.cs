@@ -24,16 +24,15 @@ sealed class Programme(MasterData master, LiveServer lives)
     public static readonly DateTime Earliest = First.AddDays(2);
 
     static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
-        LastEntry = TimeSpan.FromMinutes(1),
         Goodbye = TimeSpan.FromMinutes(1);
 
     /// <summary>A live that has been announced, runs or has been.</summary>
     public LiveForUser? Find(int id, DateTime now) =>
         id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
 
-    /// <summary>The one that runs, else the next: who comes between two waits for it. Nobody is invited to its last minute, nor to its goodbye.</summary>
+    /// <summary>The one that runs, else the next: who comes between two waits for it. At a goodbye nobody comes in any more.</summary>
     public LiveForUser Current(DateTime now) =>
-        Live(Quarter(now), now) is var live && now + LastEntry < live.OnAirScheduleEndAt
+        Live(Quarter(now), now) is { State: not (LiveStatusState.After or LiveStatusState.Finish) } live
             ? live
             : Live(Quarter(now) + 1, now);
 

@@ -206,12 +206,12 @@ static class Letters
             .FirstOrDefault();
     }
 
-    static bool HasBeenToldToday(Call call) =>
-        call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date);
+    static bool HasBeenToldToday(Call call) => call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date);
 
     /// <summary>What arrives while he is there is told at once, however many letters the day has brought.</summary>
     public static UserGiftMessage? JustArrived(Call call) =>
-        Waiting(call).LastOrDefault(letter => (call.Now - letter.ReceivedAt).TotalSeconds is <= OnItsWay and >= -Rounded);
+        Waiting(call)
+            .FirstOrDefault(letter => (call.Now - letter.ReceivedAt).TotalSeconds is <= OnItsWay and >= -Rounded);
 
     /// <summary>He has opened the notice's letter, or put it aside.</summary>
     public static void See(Call call, UserGiftMessage letter) =>

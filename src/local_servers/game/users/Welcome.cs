@@ -17,9 +17,8 @@ static class Welcome
         answer.PellomaRankingResults = unseen.Places = [.. unseen.Places, .. MonthRewards.Settle(call)];
         call.Save(unseen, UserReadCommonDialogRequest.Places);
         answer.LiveRewards = LiveRewards.News(call);
-        // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
-        var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
-        var isBusy = unseen.Places.Length > 0 || isFirstDay && answer.LiveRewards.Length > 0;
+        // Who comes home from a live sees what he has won there; a letter would be one window too many.
+        var isBusy = unseen.Places.Length > 0 || answer.LiveRewards.Length > 0;
         NewsRules.Begin(call);
         if (Letters.News(call) is { } letter && (!isBusy || Letters.IsUrgent(call, letter)))
             answer.UserGiftMessage = letter;
