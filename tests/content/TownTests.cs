@@ -20,7 +20,7 @@ public sealed class TownTests
         Assert.Equal(weights.Count, near.Length * 2);
         Assert.All(near, name => Assert.True(weights[name + "Far"] <= weights[name], name));
         Assert.All(near.Where(name => name.StartsWith("Tree")), name =>
-            Assert.True(weights[name] <= 120 && weights[name + "Far"] <= 30, name)
+            Assert.True(weights[name] <= 180 && weights[name + "Far"] <= 30, name)
         );
         string[] kinds =
         [

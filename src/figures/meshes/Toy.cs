@@ -313,6 +313,10 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         return this;
     }
 
+    /// <summary>How wide a window is with the wall beside it, and the share of that wall. The shader `Town` parts long panes of glass so.</summary>
+    const float WindowWidth = 4.4f,
+        Wall = .2f;
+
     /// <summary>A flat piece just in front of a wall. It may fade to another colour at the top.</summary>
     public Toy Pane(
         int side,
@@ -333,10 +337,16 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
             middle = way * (wall + .07f) + along * x + Vector3.UnitY * y,
             right = along * width,
             up = Vector3.UnitY * height;
-        var a = Add(middle - right - up, way, paint);
-        Add(middle + right - up, way, paint);
-        Add(middle + right + up, way, top ?? paint);
-        Add(middle - right + up, way, top ?? paint);
+        Paint high = top ?? paint;
+        // each row of windows counts from another number, so that no two are lit alike
+        float windows = MathF.Max(1, MathF.Round(width * 2 / WindowWidth)),
+            first = MathF.Round(y) * 3 + side * 7,
+            left = first - (1 - Wall) / 2,
+            last = left + windows - Wall;
+        var a = Add(middle - right - up, way, paint with { Along = left });
+        Add(middle + right - up, way, paint with { Along = last });
+        Add(middle + right + up, way, high with { Along = last });
+        Add(middle - right + up, way, high with { Along = left });
         Face(a, a + 1, a + 2);
         Face(a, a + 2, a + 3);
         return this;

@@ -10,6 +10,7 @@ static class PostBox
 {
     const float Radius = .225f,
         Eyes = .805f,
+        Iris = Eyes - .036f,
         Lips = .615f;
 
     /// <summary>How deep the lamps' light lies in the body while none of these clips plays.</summary>
@@ -30,7 +31,7 @@ static class PostBox
             .Add("Body", "Base", 0, 0, 0)
             .Add("Top", "Body", 0, .42f, 0)
             .Add("Cap", "Top", 0, .965f, 0)
-            .Add("Light", "Top", 0, Eyes, 0)
+            .Add("Light", "Top", 0, Iris, 0)
             .Add("Letter", "Top", 0, Lips, .10f)
             .AddPair("Arm", "Top", .243f, .600f, 0);
 
@@ -145,16 +146,17 @@ static class PostBox
         {
             var eye = new Outline(side * .092f, Eyes, .050f, .072f, .068f);
             yield return Lay(new(eye, Ink, 2, Moods(eye, side, 1)));
-            var light = eye.Sized(.82f);
+            // a warm colour at the foot of the eye, as performers have it
+            var light = new Outline(eye.X, Iris, .034f, .026f, .024f);
             yield return Lamp(
-                new(new(eye.X, eye.Y, .084f, .104f, .100f), new(0xFFA45C, .2f), 1, [])
+                new(new(eye.X, eye.Y, .076f, .096f, .092f), new(0xF5694A, .2f), 1, [])
                 {
                     Rim = Red,
                     Columns = 12,
                     Rows = 6,
                 }
             );
-            yield return Lamp(new(light, new(0xFFE98A, 0, 1), 3, Moods(light, side, .6f)));
+            yield return Lamp(new(light, new(0xFFB648, 0, 1), 3, Moods(light, side, .6f)));
             yield return Lay(
                 new(new(side * .150f, Eyes - .098f, .036f, .022f, .022f), new(0xFF8A76, .3f), 1, [])
                 {
@@ -163,9 +165,6 @@ static class PostBox
                     Rows = 4,
                 }
             );
-            // a pupil that is seen only in the light, and what shines on it
-            var pupil = new Outline(eye.X - side * .006f, eye.Y - .006f, .020f, .030f, .030f);
-            yield return Lay(Small(pupil, Ink, 4));
             yield return Lay(Small(new(eye.X + .016f, eye.Y + .032f, .014f, .017f, .017f), new(0xFFFFFF, 0, 1), 5));
         }
 

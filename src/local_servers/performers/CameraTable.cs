@@ -152,7 +152,7 @@ sealed class CameraTable : ICameraWork
     {
         var cut = Math.Max(0, takes.FindLastIndex(take => take.At <= time));
         var take = takes[cut];
-        var length = cut + 1 < takes.Count && !IsImprovised ? takes[cut + 1].At - take.At : LongEnough;
+        var length = cut + 1 < takes.Count && !IsImprovised ? takes[cut + 1].At - take.At : 2 * LongEnough;
         var way = Math.Clamp((time - take.At) / (float)length, 0, 1);
         var place = take.Follows?.Mark ?? AlongTheRow(take.Number % 2 == 0 ? way : 1 - way);
         var (camera, target) = take.View.At(way);

@@ -28,6 +28,7 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
         player.PassTitle();
         BackToWalk();
         album.Shoot(player, "first");
+        Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true }, "no arrow leads to who waits");
         Meet();
         player.Press(Key.Escape);
         BackToWalk();
@@ -53,6 +54,7 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
         player.StayAway(TimeSpan.FromDays(1));
         player.WaitForTown();
         player.AssertReads<UIMapMissionInfo>("むらさきの子");
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "an arrow to the next one");
         AppGameScene.ReturnTitle();
         player.WaitFor(() => player.Sees("はじめる"), "the title");
         player.PassTitle();

@@ -166,8 +166,6 @@ static class Stores
             Office("OfficeRound1", toy =>
             {
                 toy.Turned(10, Wall, (15, 0), (15, 23)).Turned(10, Roof, (15.8f, 22.6f), (15.8f, 24.2f));
-                if (toy.Far)
-                    return;
                 Ring(toy, 15, 15, 2.6f, 10.4f, Glass, GlassTop);
                 Ring(toy, 15, 15, 13, 20.8f, Late, LateTop);
             }),
@@ -175,8 +173,7 @@ static class Stores
             Office("OfficeRound2", toy =>
             {
                 toy.Turned(10, Wall, (14, 0), (12, 21)).Turned(10, Roof, (15.8f, 20.4f), (15.8f, 23), (12, 24.4f));
-                if (!toy.Far)
-                    Ring(toy, 14, 12, 3, 18.6f, Glass, GlassTop, 21);
+                Ring(toy, 14, 12, 3, 18.6f, Glass, GlassTop, 21);
             }),
         ];
 
@@ -205,7 +202,7 @@ static class Stores
             .Box(10.6f, 10.6f, 22.8f, 24, Roof)
             .At();
 
-    /// <summary>Windows on every face of a round tower with the given radii on the ground and at its top.</summary>
+    /// <summary>Windows on every face of a round tower with the given radii on the ground and at its top. From afar they are one band.</summary>
     static void Ring(
         Toy toy,
         float low,
@@ -217,12 +214,17 @@ static class Stores
         float height = 23
     )
     {
+        float Radius(float y) => float.Lerp(low, high, y / height) + .1f;
+        if (toy.Far)
+        {
+            toy.Turned(10, glass, (Radius(bottom), bottom), (Radius(top), top));
+            return;
+        }
         for (var k = 0; k < 10; k++)
         {
             Vector3 Rim(int step, float y) =>
                 MathF.SinCos(step * MathF.Tau / 10) is var (sin, cos)
-                && float.Lerp(low, high, y / height) + .1f is var radius
-                    ? new(sin * radius, y, cos * radius)
+                    ? new(sin * Radius(y), y, cos * Radius(y))
                     : default;
             Vector3 At(float share, float y) => Vector3.Lerp(Rim(k, y), Rim(k + 1, y), share);
             toy.Lid(

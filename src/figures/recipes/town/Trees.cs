@@ -147,12 +147,13 @@ static class Trees
             return;
         }
         toy.Puff(
-            8,
+            10,
             crown,
             (0, low),
-            (size * .8f, low + size * .38f),
-            (size, middle),
-            (size * .72f, top - size * .34f),
+            (size * .72f, low + size * .28f),
+            (size, middle - size * .2f),
+            (size * .94f, middle + size * .34f),
+            (size * .55f, top - size * .18f),
             (0, top)
         );
         float turn = 40 + kind * 70;
@@ -162,7 +163,7 @@ static class Trees
             float ball = size * (k == 0 ? .62f : .54f),
                 up = middle - size * (k == 0 ? .35f : .1f);
             toy.At(sin * size * .72f, up, cos * size * .72f)
-                .Puff(6, crown, (0, -ball), (ball, -.1f), (ball * .7f, ball * .65f), (0, ball));
+                .Puff(8, crown, (0, -ball), (ball * .9f, -ball * .4f), (ball * .9f, ball * .4f), (0, ball));
         }
         toy.At();
     }

@@ -181,9 +181,10 @@ public partial class MapEpisodeManager
             m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
 
-    /// <summary>The place where the story goes on; null before the part has one, while the next part waits, and in the days after the story.</summary>
+    /// <summary>The place of what the card asks for; null before the part has one, while the next part waits, and once whoever waits after the story has been freed.</summary>
     public LatLng? Goal =>
-        MainEpisode is { IsAfterStory: false } && UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
+        MainEpisode is { ClearConditionText: not "" }
+        && UserMainEpisode is { Cleared: false, DestinationLatitude: > 0 } way
             ? way.Destination
             : null;
 

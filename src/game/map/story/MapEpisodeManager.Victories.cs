@@ -40,10 +40,13 @@ public partial class MapEpisodeManager
             return;
         var param = new MapNetworkEpisodeListParam();
         param.OnSuccess += response =>
+        {
             SetMainEpisode(
                 response.MainEpisodeSetList.SelectMany(book => book.Episodes).First(episode => episode.IsAfterStory),
                 UserMainEpisode
             );
+            OnGoalOver();
+        };
         MapNetworkEpisodeList.Request(param);
     }
 

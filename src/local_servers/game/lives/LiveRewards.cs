@@ -93,7 +93,7 @@ static class LiveRewards
             Enable = true,
         };
 
-    /// <summary>Points for a live and its performers. Returns the user's points in the live.</summary>
+    /// <summary>Points for a live and its performers. Returns the user's points in the live. Rewards that they bring together are told as one.</summary>
     public static int Earn(Call call, LiveForUser live, int points, ResponseBase answer)
     {
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
@@ -101,8 +101,24 @@ static class LiveRewards
             total = Fans.Earn(call, live, points);
         var rewards = Array.FindAll(Of(call, live.Id), reward => reward.Enable);
         var reached = Array.FindAll(rewards, reward => reward.Point > before && reward.Point <= total);
+        var card = NextCard(call);
         foreach (var reward in reached)
-            Bring(call, live, reward, answer);
+            Bring(call, live, reward, card);
+        // What card a viewer gets is told when he gets it.
+        if (
+            Array.FindAll(reached, reward => reward.Type != LiveGaugeRewardType.BingoCardFinalized)
+            is [.., var best] told
+        )
+            Tell(
+                answer,
+                new InLiveNotification
+                {
+                    IconType = InLiveNotificationIconType.LiveGaugeReward,
+                    Title = "ごほうびが届きました",
+                    Description = told.Length > 1 ? $"{NameOf(best)}など、{told.Length}つ" : NameOf(best),
+                    LiveGaugeReward = best,
+                }
+            );
         if (reached.Length > 0 && Array.Find(rewards, reward => reward.Point > total) is { } next)
             Tell(
                 answer,
@@ -132,7 +148,7 @@ static class LiveRewards
         return total;
     }
 
-    static void Bring(Call call, LiveForUser live, LiveGaugeReward reward, ResponseBase answer)
+    static void Bring(Call call, LiveForUser live, LiveGaugeReward reward, DateTime card)
     {
         if (reward.RewardItem is not null)
             call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
@@ -140,7 +156,6 @@ static class LiveRewards
             call.Save(new RewardOfDay { LiveId = live.Id, At = call.Now }, $"{reward.Point}");
         if (reward.Type == LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea)
             Festivals.BringRare(call, live.Id);
-        // What card a viewer gets is told when he gets it.
         if (reward.Type == LiveGaugeRewardType.BingoCardFinalized)
             return;
         call.Save(
@@ -149,19 +164,9 @@ static class LiveRewards
                 LiveId = live.Id,
                 PellomaId = live.PellomaId,
                 Reward = reward,
-                At = NextCard(call),
+                At = card,
             },
             $"{live.Id}/{reward.Id}"
-        );
-        Tell(
-            answer,
-            new InLiveNotification
-            {
-                IconType = InLiveNotificationIconType.LiveGaugeReward,
-                Title = "ごほうびが届きました",
-                Description = NameOf(reward),
-                LiveGaugeReward = reward,
-            }
         );
     }
 

@@ -68,7 +68,7 @@ public class MainEpisode
 
     public bool IsClearBattleCount => ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
 
-    /// <summary>The days after the story's end, which never end: it leads nowhere any more.</summary>
+    /// <summary>The days after the story's end, which never end: each has somebody who waits.</summary>
     public bool IsAfterStory => ClearConditionType == ClearConditionType.WorldAfterClear;
 
     /// <summary>Enemies, not a place, are what the user looks for.</summary>
