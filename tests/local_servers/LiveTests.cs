@@ -651,6 +651,7 @@ public sealed class LiveTests : IDisposable
             return game.Visit().UserGiftMessage!.UserGiftMessageId.Contains("Next");
         }
         Join(Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 }).Id);
+        game.Visit();
         Assert.False(IsGreeting());
         Assert.True(IsGreeting());
     }

@@ -24,25 +24,27 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void What_came_since_the_last_visit_greets_once()
+    public void What_came_since_the_last_visit_is_new_once_and_small_pieces_do_not_greet()
     {
         var first = new DateTime(2026, 12, 21, 12, 0, 0);
         host.Game.Clock.Now = first;
         game.Register();
         Assert.Empty(Greeting());
         host.Game.Clock.Now = first.AddDays(1);
-        Assert.Equal(["町の、いい日", "ポストの前に、行列"], Greeting());
+        Assert.Equal(["町の、いい日"], Greeting());
         Assert.Empty(Greeting());
+        Assert.Empty(New());
         host.Game.Clock.Now = first.AddDays(2);
-        Assert.Equal(["ポケットのかるい水曜日"], Greeting());
+        Assert.Empty(Greeting());
+        Assert.Equal(["ポケットのかるい水曜日"], New());
         // He has opened a piece before the list does.
         host.Game.Clock.Now = first.AddDays(3);
         var piece = game.Send(new NewsListApi())!.NewsList[0];
         game.Send(new NewsShowApi { Param = { Id = piece.Id } });
-        Assert.DoesNotContain(piece.Title, Greeting());
+        Assert.DoesNotContain(piece.Title, New());
         // The news about Friday is over.
         host.Game.Clock.Now = first.AddDays(5);
-        var later = Greeting();
+        var later = New();
         Assert.Contains(later, title => title.Contains("土曜日"));
         Assert.DoesNotContain(later, title => title.Contains("金曜日"));
     }
@@ -65,6 +67,12 @@ public sealed class NewsTests : IDisposable
         Assert.Equal(DateTime.Parse(last), MessageRules.LastTime(DateTime.Parse($"2000-{day}"), DateTime.Parse(now)));
 
     string[] Greeting() => [.. game.Visit().UnreadNewsList.Select(news => news.Title)];
+
+    string[] New()
+    {
+        var list = game.Send(new NewsTopApi())!;
+        return [.. list.NewsList.Where(news => list.NewIds!.Contains(news.Id)).Select(news => news.Title)];
+    }
 
     ImportantNews[] Important() => game.Send(new NewsImportantListApi())!.ImportantNewsList;
 }

@@ -62,12 +62,7 @@ public class RoadTests
         player.AssertScreen<UIAGiftMessageNotice>("home-letter");
         player.Tap("ひらく");
         player.WaitFor(Player.IsIn<LiveScene>, "the letter itself");
-        // The news waited until there was no letter.
-        AppGameScene.ReturnTitle();
-        player.WaitFor(() => player.Sees("はじめる"), "the title once more");
-        player.PassTitle();
-        player.AssertScreen<UINewsList>("home-news-new");
-        // When there is no news he is advised to link an account, and only once.
+        // When nothing else greets him he is advised to link an account, and only once.
         Begin();
         player.AssertScreen<UIAccountSettingNotice>("home-advice");
         player.Tap("つなげる");
@@ -76,6 +71,9 @@ public class RoadTests
         player.WaitFor(() => SceneObject.FindAny<UIHome>() is not null, "the home");
         player.Step(300);
         Assert.True(OutGameUIManager.I.UIStacker.IsEmpty, "something greets him again");
+        // The town's small pieces wait behind their dots.
+        player.Tap("お知らせ");
+        player.AssertScreen<UINewsList>("home-news-new");
 
         Assert.Equal("ひなた", UserManager.I.UserName);
         player.AssertNoErrors();

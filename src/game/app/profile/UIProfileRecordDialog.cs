@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>What the user has done in all, line by line.</summary>
+/// <summary>What the user has done in all, a card for each.</summary>
 public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileRecordDialog";

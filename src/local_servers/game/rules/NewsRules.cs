@@ -127,7 +127,8 @@ static class NewsRules
             )
             : null;
 
-    static bool IsOfTown(News news) => news.OrderNo > 0;
+    /// <summary>One of the small pieces that come each morning.</summary>
+    public static bool IsOfTown(News news) => news.OrderNo > 0;
 
     /// <summary>News for all, after what was written to this user alone. Those that he hasn't read yet have a dot.</summary>
     public static ImportantNews[] Important(Call call) =>

@@ -166,10 +166,10 @@ static class Letters
     /// <summary>Writes this week's letter to everybody, for users who have seen a live, on a day without another letter.</summary>
     static void WriteToAll(Call call)
     {
-        // One that is still on its way counts too.
+        // One that is still on its way counts too, and so does one of an earlier day that he was told of today.
         var hasOther = call.All<UserGiftMessage>()
             .Exists(letter => IsNews(call, letter) || letter.ReceivedAt.Date == call.Now.Date);
-        if (hasOther || !Known(call).Any())
+        if (hasOther || HasBeenToldToday(call) || !Known(call).Any())
             return;
         var week = (call.Now - default(DateTime)).Days / BetweenWriters;
         var writer = call.Master.Performers[week % call.Master.Performers.Length];
@@ -198,7 +198,7 @@ static class Letters
     /// <summary>What the user is told of until he has seen it: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
     public static UserGiftMessage? News(Call call, DateTime since = default)
     {
-        var hasSeenOne = call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date);
+        var hasSeenOne = HasBeenToldToday(call);
         return Waiting(call)
             .Where(letter => letter.ReceivedAt > since && (!hasSeenOne || OccasionOf(call, letter) == OnBirthday))
             .OrderByDescending(letter => IsUrgent(call, letter))
@@ -206,9 +206,12 @@ static class Letters
             .FirstOrDefault();
     }
 
+    static bool HasBeenToldToday(Call call) => call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date);
+
     /// <summary>What arrives while he is there is told at once, however many letters the day has brought.</summary>
     public static UserGiftMessage? JustArrived(Call call) =>
-        Waiting(call).LastOrDefault(letter => (call.Now - letter.ReceivedAt).TotalSeconds is <= OnItsWay and >= -Rounded);
+        Waiting(call)
+            .FirstOrDefault(letter => (call.Now - letter.ReceivedAt).TotalSeconds is <= OnItsWay and >= -Rounded);
 
     /// <summary>He has opened the notice's letter, or put it aside.</summary>
     public static void See(Call call, UserGiftMessage letter) =>

@@ -4,7 +4,7 @@ namespace LocalServers.Game;
 
 /// <summary>
 /// What greets a player who comes home or into the town, each time again until his game says that he has seen it.
-/// At home few things come at once: a month's result goes before a letter, and that before the news.
+/// At home few things come at once: a month's result goes before a letter, and that before the news. The town's piece of the day only has a red dot.
 /// </summary>
 static class Welcome
 {
@@ -17,15 +17,13 @@ static class Welcome
         answer.PellomaRankingResults = unseen.Places = [.. unseen.Places, .. MonthRewards.Settle(call)];
         call.Save(unseen, UserReadCommonDialogRequest.Places);
         answer.LiveRewards = LiveRewards.News(call);
-        // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
-        var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
-        var isBusy = unseen.Places.Length > 0 || isFirstDay && answer.LiveRewards.Length > 0;
+        // Who comes home from a live sees what he has won there; a letter would be one window too many.
+        var isBusy = unseen.Places.Length > 0 || answer.LiveRewards.Length > 0;
         NewsRules.Begin(call);
-        var news = NewsRules.New(call);
         if (Letters.News(call) is { } letter && (!isBusy || Letters.IsUrgent(call, letter)))
             answer.UserGiftMessage = letter;
         else if (!isBusy)
-            answer.UnreadNewsList = news;
+            answer.UnreadNewsList = Array.FindAll(NewsRules.New(call), news => !NewsRules.IsOfTown(news));
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.DialogList = MessageRules.Waiting(call);
     }

@@ -27,9 +27,9 @@ public sealed class WayBackTests : PlayedTests
         player.WaitFor<UIProfileRecordDialog>();
         var gifts = SceneObject
             .FindAll<UIProfileRecordItem>()
-            .Select(row => row.Object.GetAllInChildren<Text>().Select(text => text.Value).ToArray())
-            .Single(row => row[0] == "ギフト図鑑にのったギフト");
-        Assert.Equal($"{UserManager.I.UserBookList!.Count(page => page.IsRegistered)}個", gifts[1]);
+            .Select(card => card.Object.GetAllInChildren<Text>().Select(text => text.Value).ToArray())
+            .Single(card => card.Contains("ギフト図鑑にのったギフト"));
+        Assert.Contains($"{UserManager.I.UserBookList!.Count(page => page.IsRegistered)}個", gifts);
         player.GoBack(() => Top() is UIProfileDialog, "the profile");
 
         player.Tap("ランキング");
