@@ -45,38 +45,6 @@ static class Closer
         }
     }
 
-    /// <summary>Six square sides have come home from a turtle's shell.</summary>
-    public static void Sides(Diorama place) => Sides(place, 0);
-
-    public static void RisingSides(Diorama place) => Sides(place, 56);
-
-    /// <summary>The sides look for each other; `bent` says how far each has turned to the next, up to 90 degrees.</summary>
-    static void Sides(Diorama place, float bent)
-    {
-        const float half = .5f;
-        Part[] side =
-        [
-            Kit.Box(Wood, half - .03f, half - .03f, .05f),
-            Kit.Box(Dark, half - .1f, half - .1f, .06f),
-            Kit.Box(Violet, .04f, half - .1f, .065f, .16f),
-        ];
-        // A cross: who is next to the middle turns round their common edge, and the last one round that of its neighbour.
-        var next = side.At(0, half).Turn(x: bent).At(0, half);
-        var last = side.At(0, half).Turn(x: bent).At(0, 2 * half).Turn(x: bent).At(0, half);
-        Outdoors.StoneTable(place);
-        Rays(place);
-        place
-            .Things(
-                [.. side, .. next, .. last, .. next.Turn(z: 90), .. next.Turn(z: 180), .. next.Turn(z: 270)],
-                0,
-                25,
-                -44,
-                -6,
-                4.7f
-            )
-            .Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
-    }
-
     /// <summary>The small box in the morning's light, with its postmark.</summary>
     public static void Box(Diorama place)
     {

@@ -34,8 +34,6 @@ static class StoryPlaces
         // What the words of a scene are about, large above its people.
         new("さかさの切手", "TurnedStamp", [Hour.Day], Closer.Card),
         new("ハガキの山", "CardTowers", [Hour.Day], Closer.Towers),
-        new("六枚のかけら", "SixSides", [Hour.Morning], Closer.Sides),
-        new("立つかけら", "RisingSides", [Hour.Morning], Closer.RisingSides),
         new("光る小箱", "ShiningBox", [Hour.Morning], Closer.Box),
         new("マダカメのトンネル", "SubwayGuest", [Hour.Night], Indoors.SubwayGuest),
         new("森の列", "ForestParade", [Hour.Evening], Closer.Parade),

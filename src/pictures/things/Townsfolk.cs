@@ -67,7 +67,7 @@ static class Townsfolk
     /// <summary>From the shoulders up, on a colour of one's own.</summary>
     public static byte[] Portrait(int number) => Poster.Face(Of(number), people[number % people.Length].Ground);
 
-    /// <summary>Who stands before each station and speaks. `light`: how brightly his eyes shine, 0 to 1.</summary>
+    /// <summary>Who stands before each station and speaks. `light`: how brightly the foot of his eyes shines, 0 to 1.</summary>
     public static Part[] PostBox(float light = 0) =>
         (
             (Part[])
@@ -93,7 +93,7 @@ static class Townsfolk
     static Part[] Eye(float light) =>
         [
             Egg(Ink, .13f, .18f, .05f, 0, -.02f, .56f),
-            .. light > 0 ? [Egg(Yellow, .1f, .145f, .05f, 0, -.02f, .58f).Glowing(light)] : (Part[])[],
+            .. light > 0 ? [Egg(Orange, .075f, .05f, .04f, 0, -.11f, .585f).Glowing(light)] : (Part[])[],
             Ball(White, .035f, .045f, .06f, .61f),
         ];
 
