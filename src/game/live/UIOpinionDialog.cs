@@ -36,6 +36,7 @@ public class UIOpinionDialog : UIDialogBase
             var index = i;
             m_Stars[i].Clicked += () => OnClickStar(index);
         }
+        m_Input.Changed += _ => ShowSend();
         ShowStars(0);
         return base.OnOpen(param);
     }
@@ -48,7 +49,11 @@ public class UIOpinionDialog : UIDialogBase
         m_StarCount = count;
         for (var i = 0; i < m_ActiveStars.Length; i++)
             m_ActiveStars[i].ActiveSelf = i < count;
+        ShowSend();
     }
+
+    /// <summary>An opinion has a star or a word.</summary>
+    void ShowSend() => YesButton!.Interactable = m_StarCount > 0 || m_Input.Value.Length > 0;
 
     public override void OnClickYes() => Send(m_StarCount, m_Input.Value, base.OnClickYes);
 

@@ -112,7 +112,7 @@ public partial class NoticeController
             Add(Type.OnAir, new UILiveShow.Param { Dispatcher = m_Dispatcher, Live = live });
     }
 
-    /// <summary>Advises a player once to link an account: one who could still lose his state with his device, and has come so far that he'd mind.</summary>
+    /// <summary>Advises a player once to link an account: one who could still lose his state with his device, has come so far that he'd mind, and doesn't come from a letter or another live.</summary>
     void CheckAccountSettingNotice()
     {
         var option = SaveData.I.Option;
@@ -125,7 +125,11 @@ public partial class NoticeController
             || accounts.IsRegisteredAppleAccount
         )
             option.SetEnableAccountSettingNotice(false);
-        else if (IsAtRest && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1))
+        else if (
+            IsAtRest
+            && !m_Scene.IsPreviousTargetScene<LiveScene>()
+            && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
+        )
             Add(Type.AccountSetting);
     }
 

@@ -68,6 +68,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     Box m_Rows;
     UIMapQuestItem m_ItemCell;
     SceneObject m_EmptyRoot;
+    Text m_EmptyTitle;
     Text m_EmptyText;
     Button m_CloseButton;
 
@@ -86,9 +87,6 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         m_Dispatcher.Bind(this);
         m_Quests = [.. m_Param.Quests];
         m_CloseButton.Clicked += Close;
-        m_EmptyText.Value = m_Param.IsAfterStory
-            ? "ほかの県へ行くと、ふえていきます"
-            : "お話がすすむと、ふえていきます";
         for (var i = 0; i < m_Tabs.Length; i++)
         {
             var tab = i;
@@ -151,6 +149,11 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
             m_Items.Add(item);
         }
         m_EmptyRoot.ActiveSelf = m_Items.Count == 0;
+        (m_EmptyTitle.Value, m_EmptyText.Value) =
+            m_CurrentTab == (int)ItemTabType.Clear
+                ? ("クリアしたクエストはありません", "クリアすると、ここにならびます")
+            : m_Param.IsAfterStory ? ("いまのクエストはありません", "ほかの県へ行くと、ふえていきます")
+            : ("いまのクエストはありません", "お話がすすむと、ふえていきます");
     }
 
     string DistanceTo(Quest quest) => MapQuestManager.GetLatLngDistance(m_Param.PlayerLatLng, quest.LatLng);

@@ -174,6 +174,12 @@ public sealed class DialogTests : PlayedTests
         foreach (var button in new[] { "送る", "またこんど" })
         {
             Ui.OpenOpinionDialog(1, 1, () => heard.Add(button));
+            if (button == "送る")
+            {
+                player.WaitFor<UIOpinionDialog>();
+                var stars = SceneObject.FindAny<UIOpinionDialog>()!.Object.GetAllInChildren<Button>();
+                player.Tap(stars[3]);
+            }
             player.Tap(button);
             player.WaitFor(() => heard.Contains(button), button);
             Assert.Equal(screens, Ui.UIGameStacker.Peek());

@@ -29,6 +29,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     Action? m_OnEscapeAction;
 
     protected SceneObject OKRoot => m_OKRoot;
+    protected Button? YesButton => m_YesButton;
 
     public virtual void OnClickOK() => m_OnOKAction?.Invoke();
 
