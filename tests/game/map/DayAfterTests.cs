@@ -53,7 +53,7 @@ public sealed class DayAfterTests() : PlayedTests(part: 27)
         // The card tells of the next one as soon as it is his day.
         player.StayAway(TimeSpan.FromDays(1));
         player.WaitForTown();
-        player.AssertReads<UIMapMissionInfo>("むらさきの子");
+        player.AssertReads<UIMapMissionInfo>("まいごのコマ");
         player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "an arrow to the next one");
         AppGameScene.ReturnTitle();
         player.WaitFor(() => player.Sees("はじめる"), "the title");

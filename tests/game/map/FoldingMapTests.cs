@@ -148,13 +148,9 @@ public sealed class FoldingMapTests : PlayedTests
         player.AssertNoErrors();
         player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
 
-        // Between its shops no arrow calls him away. It does when he leaves.
+        // There the story leads on.
         player.JumpTo(Map.DestinationManager.MapDestination!.LatLng);
         player.WaitForTown();
-        player.Step(60);
-        Assert.Null(Map.DestinationManager.MapDestination);
-        var away = new Vector3(0, 0, 700 * GoogleMapManager.MapScale_x);
-        Map.PlayerManager.SetPlayerPosition(Map.PlayerManager.PlayerPos + away, false, true);
         player.WaitFor(() => Map.DestinationManager.MapDestination is { IsEpisode: true }, "the way on");
 
         // Farther out on the map there are more of them.
@@ -381,7 +377,9 @@ public sealed class FoldingMapTests : PlayedTests
         OpenMap();
         player.Step(120);
         player.GoBack(() => Player.IsWalking, "the walk");
-        player.Hold(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 20));
+        var stick = SceneObject.FindAny<UIMapMoveButton>()!.Box;
+        player.WaitFor(() => Reach.PlaceOf(stick).Y > 0, "the stick on the screen");
+        player.Hold(stick, new Vector2(0, 20));
         player.WaitFor(() => player.Sees("ポトン"), "who speaks");
         var start = Map.PlayerManager.PlayerPos;
         player.WaitFor(() => SceneObject.FindAny<UIEventTalk>() is null, "the end of the talk");

@@ -192,18 +192,25 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>Cases: a talk at the sign, and one with somebody who waits, whose part has another scene as its end.</summary>
+    /// <summary>Cases: a talk at the sign, and one with somebody who waits, whose part ends with it and brings coins.</summary>
     [Theory]
     [InlineData(3, "けいじ板へ、ようこそ")]
-    [InlineData(4, "ほら、着いた", "中は、暗いね")]
+    [InlineData(4, "ほら、着いた", "150")]
     public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(
         int part,
         string firstLine,
-        string ending = ""
+        string coinsOfPart = ""
     )
     {
         GoToEndOf(part);
-        player.WaitFor(() => player.Sees(firstLine) && Map.EpisodeManager.IsCleared, "the talk, and what it brings");
+        player.WaitFor(
+            () =>
+            {
+                FollowLesson();
+                return player.Sees(firstLine) && Map.EpisodeManager.IsCleared;
+            },
+            "the talk, and what it brings"
+        );
         var coins = UserManager.I.GetCoinAmount();
 
         AppGameScene.ReturnTitle();
@@ -217,22 +224,14 @@ public sealed class StoryErrandTests : PlayedTests
             },
             "the talk again"
         );
-        player.WaitFor(
-            () =>
-            {
-                if (player.Sees(firstLine))
-                    player.SkipStory();
-                return player.Sees(ending);
-            },
-            "the ending, though he has skipped the talk"
-        );
-        if (ending != "")
+        player.SkipStory();
+        if (coinsOfPart != "")
             player.WaitFor(
                 () =>
                 {
                     player.SkipStory();
                     return SceneObject.FindAny<UIMapObjectToast>() is { } note
-                        && ScreenText.Read(note.Object).Contains("150");
+                        && ScreenText.Read(note.Object).Contains(coinsOfPart);
                 },
                 "what the story brought him"
             );
@@ -271,16 +270,21 @@ public sealed class StoryErrandTests : PlayedTests
         player.WaitFor(
             () =>
             {
-                // A lesson may hold the robot until the button is pressed at which it points.
-                SceneObject.FindAny<UIEventBg>()?.OnPushButton();
-                if (player.Sees("歩いた日本"))
-                    player.Press(Key.Escape);
+                FollowLesson();
                 return Map.PlayerManager.CanMeet;
             },
             "the walk"
         );
         player.Step(60);
         Map.PlayerManager.SetPlayerPosition(goal!.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
+    }
+
+    /// <summary>A lesson may hold the robot until the button is pressed at which it points.</summary>
+    void FollowLesson()
+    {
+        SceneObject.FindAny<UIEventBg>()?.OnPushButton();
+        if (player.Sees("歩いた日本"))
+            player.Press(Key.Escape);
     }
 
     /// <summary>A victory over a BOSS has results of its own, and may lead out of a dungeon first.</summary>
