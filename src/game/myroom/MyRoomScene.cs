@@ -244,7 +244,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         // The new managers can only take the old ones' places once those are gone.
         yield return null;
         yield return SetupRoom(number);
-        MyRoomCameraManager.I.RoomCtrl.ShowFloor(MyRoomCameraRoomCtrl.Param.WholeFloor);
+        MyRoomCameraManager.I.RoomCtrl.ShowRoom(MyRoomCameraRoomCtrl.Param.WholeRoom);
         ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
         yield return gate.RequestIn();
         onComplete?.Invoke();

@@ -39,6 +39,7 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         album.Shoot(player, "aim");
         player.WaitFor(() => SceneObject.FindByName("m_ButtonBlocker") is not { Active: true }, "water below the aim");
         player.AssertReads<UIMapFishing>("竹のつりざお", "ねらって", "なげる");
+        Assert.Null(SceneObject.FindAny<UI3DMapDestinationBalloon>()); // nothing hangs over the water
         player.AssertHolds("town-rest-fishing", AtRest.Facts);
     }
 

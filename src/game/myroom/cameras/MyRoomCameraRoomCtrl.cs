@@ -16,11 +16,11 @@ public class MyRoomCameraRoomCtrl(
         /// <summary>What it looks at first.</summary>
         public Vector3 Pos;
 
-        /// <summary>The floor's size; it shall be on the screen from wall to wall.</summary>
+        /// <summary>The floor's size.</summary>
         public Vector2 Size;
 
-        public static Param WholeFloor =>
-            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ(), Size = MyRoomFloorManager.I.GetFloorSize() };
+        public static Param WholeRoom =>
+            new() { Pos = MyRoomFloorManager.I.GetRoomMiddle(), Size = MyRoomFloorManager.I.GetFloorSize() };
     }
 
     public const float MinZoomRange = 10,
@@ -38,16 +38,15 @@ public class MyRoomCameraRoomCtrl(
 
     /// <summary>The nearer corners look farther apart.</summary>
     const float Nearness = 1.13f;
-    static readonly Vector3 MainRootPos = new(0, 0, 23.36f),
-        MainRootAngle = new(0, 180, 0),
+    static readonly Vector3 MainRootAngle = new(0, 180, 0),
         PivotRootAngle = new(-40, 340, 0);
 
     (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
     float m_maxZoomRange = MaxZoomRange;
 
-    /// <summary>The arm's length at which the whole floor is on the screen, and the floor's middle.</summary>
-    float m_FloorArm;
-    Vector3 m_FloorMiddle;
+    /// <summary>The arm's length at which the room fills the screen, and the room's middle.</summary>
+    float m_RoomArm;
+    Vector3 m_RoomMiddle;
 
     /// <summary>The point around which the camera turned before it focused on one thing; null once the player has moved it himself.</summary>
     Vector3? m_PivotBeforeFocus;
@@ -55,36 +54,33 @@ public class MyRoomCameraRoomCtrl(
     float Arm => mainRoot.LocalPosition.Z;
 
     /// <summary>A large floor can be seen whole too.</summary>
-    float LongestArm => Math.Max(m_maxZoomRange, m_FloorArm);
-    bool IsWholeFloorSeen => Arm >= m_FloorArm / Nearness && pivotRoot.LocalPosition == m_FloorMiddle;
+    float LongestArm => Math.Max(m_maxZoomRange, m_RoomArm);
+    bool IsWholeRoomSeen => Arm >= m_RoomArm / Nearness && pivotRoot.LocalPosition == m_RoomMiddle;
     float Rate => Math.Clamp((Arm - MinZoomRange) / (LongestArm - MinZoomRange), 0, 1);
 
     public void Setup(Param param)
     {
         mainRoot.LocalAngles = MainRootAngle;
         pivotRoot.LocalAngles = PivotRootAngle;
-        ShowFloor(param);
+        ShowRoom(param);
         Delay.Setup(mainRoot, pivotRoot);
         Delay.ResetTransform();
         Delay.Damping = MyRoomCameraHomeCtrl.Damping;
         ApplySetting();
     }
 
-    /// <summary>Shows the floor from the side from which the player looks already.</summary>
-    public void ShowFloor(Param param)
+    /// <summary>Shows the room from the side from which the player looks already, so near that its longer walls are as wide as the screen. Only the outermost corners lie beyond.</summary>
+    public void ShowRoom(Param param)
     {
-        m_FloorArm = ArmFor(param.Size);
-        m_FloorMiddle = param.Pos;
-        SetArm(Math.Max(m_FloorArm, MainRootPos.Z));
+        m_RoomArm = Math.Max(ArmFor(Math.Max(param.Size.X, param.Size.Y)), MinZoomRange);
+        m_RoomMiddle = param.Pos;
+        SetArm(m_RoomArm);
         SetPivot(param.Pos);
     }
 
-    static float ArmFor(Vector2 floor)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
-        var half = (floor.X * MathF.Abs(cos) + floor.Y * MathF.Abs(sin)) / 2;
-        return half * Nearness * Screen.Height / Screen.Width / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
-    }
+    /// <summary>Returns the arm's length at which something so wide, in world units, is as wide as the screen.</summary>
+    static float ArmFor(float width) =>
+        width / 2 * Nearness * Screen.Height / Screen.Width / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
 
     /// <summary>Shows the whole room in a wide frame, so many times the screen's width high: from afar, and from so low that the floor takes little of it.</summary>
     public void ShowRoomIn(float frame, Param param)
@@ -92,6 +88,7 @@ public class MyRoomCameraRoomCtrl(
         var (sinY, cosY) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
         var (sinX, cosX) = MathF.SinCos(float.DegreesToRadians(-FrameAngle));
         var wall = setting.GridHeight * setting.GridVolume;
+        var width = param.Size.X * MathF.Abs(cosY) + param.Size.Y * MathF.Abs(sinY);
         var depth = param.Size.X * MathF.Abs(sinY) + param.Size.Y * MathF.Abs(cosY);
         var height = depth * sinX + wall * cosX;
         var arm =
@@ -102,14 +99,7 @@ public class MyRoomCameraRoomCtrl(
             * Screen.Height
             / Screen.Width
             / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
-        ForceMove(
-            Math.Max(arm, ArmFor(param.Size)),
-            param.Pos + wall / 2 * Vector3.UnitY,
-            PivotRootAngle with
-            {
-                X = FrameAngle,
-            }
-        );
+        ForceMove(Math.Max(arm, ArmFor(width)), param.Pos, PivotRootAngle with { X = FrameAngle });
     }
 
     public void ApplySetting()
@@ -144,7 +134,7 @@ public class MyRoomCameraRoomCtrl(
     /// <summary>Brings the thing to the middle of the screen. Does nothing while the whole room is visible, since that would push half of it aside.</summary>
     public void Focus(Transform target)
     {
-        if (IsWholeFloorSeen)
+        if (IsWholeRoomSeen)
             return;
         m_PivotBeforeFocus ??= pivotRoot.LocalPosition;
         var seen = Vector3.Transform(target.Position, owner.MainCamera.View);

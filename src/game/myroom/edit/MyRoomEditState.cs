@@ -30,7 +30,7 @@ public partial class MyRoomEditState : MyRoomState
     protected override void OnStart()
     {
         MyRoomAvatarManager.I.AttachParentObject();
-        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Edit, MyRoomCameraRoomCtrl.Param.WholeFloor);
+        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Edit, MyRoomCameraRoomCtrl.Param.WholeRoom);
         var input = MyRoomInputManager.I;
         input.SetInputEnable(true);
         input.OnTouchEvent += OnTouchEvent;

@@ -164,25 +164,30 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
             * m_setting.BlockVolume;
     }
 
+    /// <summary>The middle between the floor and the upper edge of the walls.</summary>
+    public Vector3 GetRoomMiddle() => GetFloorCenterXZ() + HalfWall;
+
+    Vector3 HalfWall => m_setting.GridHeight * m_setting.GridVolume / 2 * Vector3.UnitY;
+
     public Vector3 GetFloorCenterXZ()
     {
         var center = GetFloorCenter();
         return new Vector3(center.X, 0, center.Y);
     }
 
-    /// <summary>Returns the visible tile nearest to the middle of the screen.</summary>
+    /// <summary>Returns the visible tile above which the camera looks.</summary>
     public Transform? FindCenterNearTile() =>
         FindCenterNear(FloorGenerator.TileRoot.Children.Where(tile => tile.ActiveSelf));
 
     public Transform? FindCenterNearWall() => FindCenterNear(FloorGenerator.WallRoot.Children);
 
-    static Transform? FindCenterNear(IEnumerable<SceneObject> pieces)
+    Transform? FindCenterNear(IEnumerable<SceneObject> pieces)
     {
         var camera = MyRoomCameraManager.I.MainCamera;
         return pieces
             .MinBy(piece =>
             {
-                var place = camera.WorldToViewport(piece.Transform.Position);
+                var place = camera.WorldToViewport(piece.Transform.Position + HalfWall);
                 return Vector2.DistanceSquared(new Vector2(place.X, place.Y), new Vector2(0.5f));
             })
             ?.Transform;

@@ -8,6 +8,9 @@ public partial class MyRoomObjectManager
     /// <summary>Squared, in points of the screen: a finger that moved further wasn't a tap.</summary>
     public const float TapDistanceSquared = 10;
     const float FadedAlpha = 0.5f;
+
+    /// <summary>The robot is where one looks first, and a piece that is moved through him must not vanish in him.</summary>
+    const float RobotShare = 0.5f;
     const int m_touchLayer = 1 << (int)Layer.ObjectOnMap;
 
     readonly List<Hit> m_Hits = [];
@@ -135,7 +138,7 @@ public partial class MyRoomObjectManager
     {
         foreach (var instance in InstanceList.Values)
             if (instance.Id != info.ManageId && !children.Exists(child => child.ManageId == instance.Id))
-                instance.SetAlpha(alpha);
+                instance.SetAlpha(alpha < 1 && instance.Info.MyRoomObject.IsActor ? alpha * RobotShare : alpha);
     }
 
     public void EnableObjectTouch() => ObjectCallBack(instance => instance.SetEnableTouch(true));

@@ -9,8 +9,13 @@ public partial class MyRoomObjectManager
     const float CellsBehindActor = 5,
         CellsBehindHeight = 1.2f;
 
-    /// <summary>Added to the distance of hidden places, which are only taken when there is no other.</summary>
+    /// <summary>Cells between a new piece and the others, as long as there is room.</summary>
+    const int Gap = 2;
+
+    /// <summary>Added to the distance of places close to others, and twice to that of hidden ones, which are only taken when there is no other.</summary>
     const int FarAway = 1_000_000;
+
+    readonly List<int> m_Close = [];
 
     void PlaceNew(UserMyRoomObject info)
     {
@@ -72,6 +77,22 @@ public partial class MyRoomObjectManager
             );
     }
 
+    /// <summary>Returns whether the piece would stand close to another one. Rugs lie below everything.</summary>
+    bool IsClose(UserMyRoomObject info)
+    {
+        if (info.MyRoomObject is { IsWall: true } or { IsRug: true })
+            return false;
+        m_objectGenerator!.GetFloorObjectRectIntoOffset(info, out var corner, out var size);
+        m_Close.Clear();
+        MyRoomFloorManager.I.GetAreaPlacementFloorList(
+            CellLayer.Furniture,
+            (corner.X - Gap, corner.Y - Gap),
+            (size.X + 2 * Gap, size.Y + 2 * Gap),
+            m_Close
+        );
+        return m_Close.Count > 0;
+    }
+
     bool IsBehind(UserMyRoomObject info, UserMyRoomObject other, float cells, bool isInside = false)
     {
         m_objectGenerator!.GetFloorObjectRectIntoOffset(info, out var piece, out var size);
@@ -107,8 +128,10 @@ public partial class MyRoomObjectManager
             Put(place);
             if (!IsPlacementObject(info))
                 continue;
-            if (IsHidden(info))
-                distance += FarAway;
+            distance +=
+                IsHidden(info) ? 2 * FarAway
+                : IsClose(info) ? FarAway
+                : 0;
             if (distance < nearest)
             {
                 best = place;

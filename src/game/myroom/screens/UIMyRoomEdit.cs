@@ -50,7 +50,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     static readonly Vector2 PanelMargin = new(420, 340);
 
     /// <summary>Distance from the screen's middle down to the end of the floor. The panel stays below it, so that it covers no place for the piece.</summary>
-    const float FloorEnd = 250;
+    const float FloorEnd = 420;
 
     UIHeader m_header;
     Box m_panelRect;

@@ -18,11 +18,11 @@ public class MyRoomPhotoState : MyRoomState
 
     protected override void OnStart()
     {
-        var floor = MyRoomCameraRoomCtrl.Param.WholeFloor;
-        Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Edit, floor);
+        var room = MyRoomCameraRoomCtrl.Param.WholeRoom;
+        Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Edit, room);
         Cameras.RoomCtrl.SetZoomLevelMax(CameraZoom);
         Cameras.RoomCtrl.CacheTransform();
-        Cameras.RoomCtrl.ShowRoomIn(Frame, floor);
+        Cameras.RoomCtrl.ShowRoomIn(Frame, room);
         Screens.UIStacker.Push<UIMyRoomPhoto>(
             UIMyRoomPhoto.AssetPath,
             new UIMyRoomPhoto.Param { Dispatcher = Dispatcher }

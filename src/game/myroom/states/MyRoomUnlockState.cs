@@ -59,7 +59,7 @@ public class MyRoomUnlockState : MyRoomState
         Camera.RestoreTransform();
         Camera.SetZoomLevelMax(MyRoomCameraRoomCtrl.MaxZoomRange);
         if (m_isFloorChanged)
-            Camera.ShowFloor(MyRoomCameraRoomCtrl.Param.WholeFloor);
+            Camera.ShowRoom(MyRoomCameraRoomCtrl.Param.WholeRoom);
         Floor.ResetEditFloor();
         Floor.SetEditDisp(false);
         var input = MyRoomInputManager.I;

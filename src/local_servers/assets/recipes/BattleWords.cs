@@ -31,18 +31,17 @@ sealed class BattleWords : IRecipe
         ("UIEffect_Emergency_Continuous", "つぎつぎ来る！"),
     ];
 
-    /// <summary>The words with their height on the screen. A BOSS is so tall that its own words are at the upper edge, and these stand lower.</summary>
-    static readonly (string File, string Words, int Top)[] Victories =
+    static readonly (string File, string Words)[] Victories =
     [
-        ("UIEffect_Success", "ほぐれた！", 138),
-        ("UIEffect_Success_Boss", "みごと、ほぐれた！", 840),
+        ("UIEffect_Success", "ほぐれた！"),
+        ("UIEffect_Success_Boss", "みごと、ほぐれた！"),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Openings.Select(opening => Text(opening.File, Opening(opening.Color))),
             .. Warnings.Select(warning => Text(warning.File, Warning(warning.Words))),
-            .. Victories.Select(victory => Text(victory.File, Victory(victory.Words, victory.Top))),
+            .. Victories.Select(victory => Text(victory.File, Victory(victory.Words))),
             Text("UIEffect_Clear_StoryBoss", Stamp),
             Text("UIEffect_Escape", Escape),
             Text("UIEffect_NoEscape_Boss", Notice("いまは、にげられない！", 1.2)),
@@ -110,11 +109,11 @@ sealed class BattleWords : IRecipe
             """
         );
 
-    /// <summary>The words leave room for what the freed enemy says, and the longest ones fit also while they swing.</summary>
-    static string Victory(string words, int top) =>
+    /// <summary>The words stand below the freed enemy, which says its own above its head, and the longest ones fit also while they swing.</summary>
+    static string Victory(string words) =>
         Canvas(
             $"""
-            <Text object="Words" at="0 {top} 750 110" hold="left right top" style="Result" Size="72" Value="{words}"/>
+            <Text object="Words" at="0 840 750 110" hold="left right top" style="Result" Size="72" Value="{words}"/>
             <Box object="Normal"/>
             <Image object="Speed" active="false" at="225 960 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
             <Box object="Pieces" active="false" at="225 1040 300 50" hold="top"><Text object="Number" style="World"/></Box>

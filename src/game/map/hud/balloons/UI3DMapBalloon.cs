@@ -14,9 +14,9 @@ public abstract class UI3DMapBalloon : Component
     /// <summary>How fast a covered sign shrinks: share of its size in a second.</summary>
     const float MakingRoom = 6;
 
-    /// <summary>World units from which on the sign has its smallest scale.</summary>
+    /// <summary>World units from which on the sign has its smallest scale, in which one can still read it.</summary>
     protected float m_FarDistance = 500,
-        m_MinScale = 0.1f;
+        m_MinScale = 0.55f;
 
     Box m_RectTransform;
     Box m_BalloonRoot;
