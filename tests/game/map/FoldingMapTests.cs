@@ -378,7 +378,7 @@ public sealed class FoldingMapTests : PlayedTests
         player.Step(120);
         player.GoBack(() => Player.IsWalking, "the walk");
         var stick = SceneObject.FindAny<UIMapMoveButton>()!.Box;
-        player.WaitFor(() => Reach.PlaceOf(stick).Y > 0, "the stick on the screen");
+        player.WaitFor(() => Reach.PlaceOf(stick).Y > .1f, "the stick on the screen");
         player.Hold(stick, new Vector2(0, 20));
         player.WaitFor(() => player.Sees("ポトン"), "who speaks");
         var start = Map.PlayerManager.PlayerPos;
