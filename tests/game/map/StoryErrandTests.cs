@@ -53,6 +53,16 @@ public sealed class StoryErrandTests : PlayedTests
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = 1, Cleared = true });
         player.GoToTown();
         Assert.True(player.Sees("ライブで、花束を贈ろう"));
+        player.Forget(DividedTutorialFlag.ClearEpisodeChapter1);
+        player.Follow("#m_HelpButton おでかけ");
+        Assert.DoesNotContain("[check", ScreenText.Read(SceneObject.FindAny<UIMapMainHelp>()!.Object));
+        while (!player.Sees("OK"))
+        {
+            player.TapNamed("m_ArrowBtn");
+            player.Step(30);
+        }
+        player.Tap("OK");
+        player.GoBack(() => Player.IsWalking, "the walk");
         WinSomewhere();
         player.GoBack(Player.IsIn<MyRoomScene>, "the home");
 

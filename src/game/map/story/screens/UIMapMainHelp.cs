@@ -62,7 +62,9 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
         }
         foreach (var (mission, own) in m_Param.MainEpisodeList.Zip(m_Param.UserMainEpisodeList))
             if (!string.IsNullOrEmpty(mission.ClearConditionText))
-                m_MissionRef.Copy(m_MissionRoot).Setup(mission.ClearConditionText, own.Cleared);
+                m_MissionRef
+                    .Copy(m_MissionRoot)
+                    .Setup(mission.ClearConditionText, own.Cleared && !mission.IsPlayingStatus);
         for (var i = 0; i < Pages; i++)
             m_Dots.Add(m_DotRef.Copy(m_DotRoot));
         m_Drag.Setup(_ => m_PageFocus.Clear(), OnDrag, OnDragEnd);
