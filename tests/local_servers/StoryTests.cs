@@ -472,7 +472,7 @@ public sealed class StoryTests : OneUserTests
     [Theory]
     [InlineData("東京", "の駅前の、")]
     [InlineData("根室", "根室市の、")]
-    [InlineData("八丈", "の、")]
+    [InlineData("八丈", "まいごの")]
     public void After_the_story_somebody_waits_where_the_player_can_walk(string town, string where)
     {
         var home = Array.Find(host.Game.Master.Tables.Cities, city => city.Name == town)!.LatLng;
@@ -481,6 +481,7 @@ public sealed class StoryTests : OneUserTests
         var begun = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = 27 } })!;
         Assert.True(FarWay.IsWalk(home, begun.UserDataSet!.UserMainEpisode!.Destination));
         Assert.Contains(where, begun.MainEpisode.ClearConditionText);
+        Assert.False(begun.MainEpisode.ClearConditionText.StartsWith("の"));
     }
 
     [Fact]

@@ -312,7 +312,7 @@ sealed partial class Follower(Player player)
             if (Card.Contains(OwnGoal))
                 ChooseStory();
             // After midnight the card tells of the next one.
-            player.WaitFor(() => Pass() && Card.Contains("むらさきの子"), "word of who waits today");
+            player.WaitFor(() => Pass() && Card.Contains("まいごのコマ"), "word of who waits today");
             GoNear(today.LatLng);
             MapEnemy? purple = null;
             player.WaitFor(

@@ -109,14 +109,18 @@ static class Story
         if (episode is { IsAfterStory: true, IsPlayingStatus: true })
             episode.ClearConditionText = DayAfter.Waiting(call, Taken.Of(call)) is null
                 ? ""
-                : WalkedPlace.NamesAt(progress.Destination).City
-                    + (Towns.IsAtStation(call, progress.Destination.ToSpot(), StoryWay.Nearby) ? "の駅前の、" : "の、")
-                    + episode.ClearConditionText;
+                : TownOf(call, progress.Destination) + episode.ClearConditionText;
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         episode.HasMovePart = !BeginsHere(call, part);
         return episode;
     }
+
+    /// <summary>The beginning of a sentence about somebody who is there. Small islands have no town.</summary>
+    static string TownOf(Call call, LatLng at) =>
+        WalkedPlace.NamesAt(at) is not { City: not "" and var town } ? ""
+        : Towns.IsAtStation(call, at.ToSpot(), StoryWay.Nearby) ? $"{town}の駅前の、"
+        : $"{town}の、";
 
     /// <summary>The part begins with its battle, since the player stands by the water to which the one before has led him.</summary>
     public static bool BeginsHere(Call call, StoryPart part) =>
