@@ -27,7 +27,6 @@ public partial class MapQuestManager
                     TutorialQuestId = TutorialQuestId,
                     PlayerLatLng = Here,
                     DestParam = m_Destination.Current,
-                    IsAfterStory = m_Map.EpisodeManager.LatestMainEpisode?.IsAfterStory == true,
                 },
                 _ => m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI)
             );
