@@ -110,7 +110,7 @@ public partial class LiveController
     {
         var api = new LiveBroadcastStatusApi { IgnoreError = true, Param = { LiveId = liveId } };
         api.OnSuccess += onSuccess;
-        api.OnComplete += _ => onComplete();
+        api.WhenOver(onComplete);
         NetworkManager.I.Request(api, false);
     }
 

@@ -157,18 +157,15 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         if (name == m_originRoomName)
             return;
         var api = new MyRoomSetRoomNameApi { Param = { RoomNumber = (ushort)m_param.RoomNumber, Name = name } };
-        api.OnComplete += args =>
-        {
-            if (IsDestroyed)
-                return;
-            if (args.Response.IsSuccess)
+        NetworkManager.I.Request(
+            api,
+            _ =>
             {
                 m_originRoomName = name;
                 m_param.Dispatcher.Dispatch(Event.NameChange, name);
-            }
-            SetRoomName(m_originRoomName);
-        };
-        NetworkManager.I.Request(api);
+            },
+            () => SetRoomName(m_originRoomName)
+        );
     }
 
     protected override void OnBackKey()
