@@ -61,7 +61,7 @@ public partial class MyRoomScene
         m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, false);
         var loading = CreateBootTutorialEvent(BootTutorials[chosen].Script, () =>
         {
-            CountAsHad(BootTutorials[chosen].Flag);
+            TutorialDividedUpdate(BootTutorials[chosen].Flag);
             m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, true);
         });
         yield return loading.WaitForCompletion();
@@ -129,7 +129,7 @@ public partial class MyRoomScene
             if (tutorial == MyRoomInnerTutorial.EditRoom && IsNew(DividedTutorialFlag.EnterMyRoom) && !CanFurnish)
             {
                 SaveData.I.MyRoom.SetLessonLeft(true);
-                CountAsHad(DividedTutorialFlag.EnterMyRoom);
+                TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
             }
             return null;
         }
@@ -141,10 +141,10 @@ public partial class MyRoomScene
             if (IsEditRoomTutorial)
             {
                 SaveData.I.MyRoom.SetLessonLeft(false);
-                CountAsHad(DividedTutorialFlag.EnterMyRoom);
+                TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
             }
             else if (tutorial == MyRoomInnerTutorial.LiveArchive)
-                CountAsHad(DividedTutorialFlag.FirstShowLiveList);
+                TutorialDividedUpdate(DividedTutorialFlag.FirstShowLiveList);
             MyRoomInputManager.I.SetIsEditRoomTutorial(false);
             m_InnerTutorial = MyRoomInnerTutorial.None;
             m_dispatcher.Dispatch(Event.EndLesson);
@@ -157,16 +157,10 @@ public partial class MyRoomScene
             MyRoomEditShopListState.IsSold(item) && UIMyRoomShopList.CanBuy(item)
         ) == true;
 
-    /// <summary>Call it at a lesson's end: who closes the game in the middle gets it again.</summary>
-    static void CountAsHad(DividedTutorialFlag flag) =>
-        TutorialDividedUpdate(flag, response => UserManager.I.ApplyUser(response.User));
-
     static bool IsNew(DividedTutorialFlag flag) => !UserManager.I.IsEndDividedTutorial(flag);
 
-    public static void TutorialDividedUpdate(DividedTutorialFlag flag, Action<TutorialDividedFlagUpResponse>? onSuccess)
-    {
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
-        api.OnSuccess = onSuccess;
-        NetworkManager.I.Request(api);
-    }
+    public static void TutorialDividedUpdate(
+        DividedTutorialFlag flag,
+        Action<TutorialDividedFlagUpResponse>? onSuccess = null
+    ) => TutorialDividedFlagUp.Request(new() { Flag = flag, OnSuccess = onSuccess });
 }
