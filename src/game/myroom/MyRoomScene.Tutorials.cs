@@ -108,10 +108,7 @@ public partial class MyRoomScene
     {
         var script = tutorial switch
         {
-            MyRoomInnerTutorial.EditRoom
-                when !IsEditRoomTutorial
-                    && (IsNew(DividedTutorialFlag.EnterMyRoom) || SaveData.I.MyRoom.IsLessonLeft)
-                    && CanFurnish => "Tutorial_EditMyRoom_v130",
+            MyRoomInnerTutorial.EditRoom => FindRoomLesson(),
             MyRoomInnerTutorial.LiveArchive
                 when m_InnerTutorial == MyRoomInnerTutorial.None
                     && IsNew(DividedTutorialFlag.FirstShowLiveList)
@@ -124,15 +121,7 @@ public partial class MyRoomScene
             _ => null,
         };
         if (script is null)
-        {
-            // Who can't buy anything yet comes into his room all the same, and has the lesson later.
-            if (tutorial == MyRoomInnerTutorial.EditRoom && IsNew(DividedTutorialFlag.EnterMyRoom) && !CanFurnish)
-            {
-                SaveData.I.MyRoom.SetLessonLeft(true);
-                TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
-            }
             return null;
-        }
         m_InnerTutorial = tutorial;
         if (IsEditRoomTutorial)
             MyRoomInputManager.I.SetIsEditRoomTutorial(true);
@@ -149,6 +138,20 @@ public partial class MyRoomScene
             m_InnerTutorial = MyRoomInnerTutorial.None;
             m_dispatcher.Dispatch(Event.EndLesson);
         });
+    }
+
+    /// <summary>Who can't buy anything yet comes into his room without the lesson, and has it later.</summary>
+    string? FindRoomLesson()
+    {
+        var isFirstVisit = IsNew(DividedTutorialFlag.EnterMyRoom);
+        if (IsEditRoomTutorial || !isFirstVisit && !SaveData.I.MyRoom.IsLessonLeft)
+            return null;
+        if (CanFurnish)
+            return "Tutorial_EditMyRoom_v130";
+        SaveData.I.MyRoom.SetLessonLeft(true);
+        if (isFirstVisit)
+            TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
+        return null;
     }
 
     /// <summary>True when the shop has something that the player can buy, as the first lesson about the room needs.</summary>
