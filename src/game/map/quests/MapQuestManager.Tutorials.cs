@@ -141,11 +141,10 @@ public partial class MapQuestManager
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void EndMiniMap()
     {
-        m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
         if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
             return;
         // Talk beside the walk pauses until the page has been read.
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
+        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
         ShowTips(QuestTips, () =>
         {
             m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);

@@ -104,7 +104,6 @@ sealed class MapQuestPrefectures : IDisposable
             yield break;
         }
         m_Dispatcher.Dispatch(Event.StartFirstEnterPrefectureSequence);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
         SoundManager.I.StopBgm(BgmFadeSeconds);
         var isCovered = false;
         SequenceFade.FadeOut(m_PrefectureFade, () => isCovered = true);
@@ -125,7 +124,6 @@ sealed class MapQuestPrefectures : IDisposable
             .WaitForCompletion();
         UIManager.I.EnableEventUICamera(true);
         m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, true);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
         SequenceFade.FadeIn(m_PrefectureFade);
         SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
         m_Dispatcher.Dispatch(Event.BackBgm);

@@ -267,7 +267,6 @@ public partial class MapManager
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
         transition?.SetLayer((int)Layer.Hide);
-        Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,

@@ -77,8 +77,7 @@ public partial class MapManager : Component
 
     /// <summary>True while the player walks through the town and nothing else has his attention. What begins by itself waits for that.</summary>
     public bool IsOnlyWalking =>
-        PlayerManager is { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true, Jump.IsJumping: false }
-        && !FishingManager.DuringFishing
+        PlayerManager is { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true }
         && !MiniMapManager.IsAsking
         && !CommonEventManager.IsTelling
         && !UIManager.Stacker.IsBusy;

@@ -132,19 +132,8 @@ public abstract class MapState : State<AppGameScene>
         m_Dispatcher.Dispatch(BaseEvent.OnChanged, name);
     }
 
-    protected void HideUI() => m_Dispatcher.Dispatch(BaseEvent.HideUI);
-
-    protected void ShowUI() => m_Dispatcher.Dispatch(BaseEvent.ShowUI);
-
     protected void UnFocus(MapEnemy? enemy) => m_Dispatcher.Dispatch(BaseEvent.UnFocus, enemy);
 
-    /// <summary>Shows the town again, or hides it while a page lies over it.</summary>
-    protected void ShowMap(bool isShown)
-    {
-        if (isShown)
-            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        else
-            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        m_Dispatcher.Dispatch(MapQuestManager.Event.QuestCamera, !isShown);
-    }
+    /// <summary>Blurs the town behind a page.</summary>
+    protected void Blur(bool isBlurred) => m_Dispatcher.Dispatch(BaseEvent.PauseCamera, isBlurred);
 }
