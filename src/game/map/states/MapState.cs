@@ -101,22 +101,17 @@ public abstract class MapState : State<AppGameScene>
 
     void Allow(bool isAllowed)
     {
-        if (m_Lets.HasFlag(Telling.Scenes))
-            m_Dispatcher.Dispatch(
-                isAllowed ? MapTalkEventManager.ReceiveEvent.Resume : MapTalkEventManager.ReceiveEvent.Pause
-            );
-        if (m_Lets.HasFlag(Telling.Chatter))
-            m_Dispatcher.Dispatch(
-                isAllowed ? MapMoveTalkEventManager.ReceiveEvent.Resume : MapMoveTalkEventManager.ReceiveEvent.Pause
-            );
-        if (m_Lets.HasFlag(Telling.Notices))
-            m_Dispatcher.Dispatch(
-                isAllowed ? MapNoticeManager.ReceiveEvent.Resume : MapNoticeManager.ReceiveEvent.Pause
-            );
-        if (m_Lets.HasFlag(Telling.News))
-            m_Dispatcher.Dispatch(
-                isAllowed ? NoticeController.ReceiveEvent.Resume : NoticeController.ReceiveEvent.Pause
-            );
+        Tell(Telling.Scenes, MapTalkEventManager.ReceiveEvent.Pause, MapTalkEventManager.ReceiveEvent.Resume);
+        Tell(Telling.Chatter, MapMoveTalkEventManager.ReceiveEvent.Pause, MapMoveTalkEventManager.ReceiveEvent.Resume);
+        Tell(Telling.Notices, MapNoticeManager.ReceiveEvent.Pause, MapNoticeManager.ReceiveEvent.Resume);
+        Tell(Telling.News, NoticeController.ReceiveEvent.Pause, NoticeController.ReceiveEvent.Resume);
+
+        void Tell<T>(Telling kind, T pause, T resume)
+            where T : struct, Enum
+        {
+            if (m_Lets.HasFlag(kind))
+                m_Dispatcher.Dispatch(isAllowed ? resume : pause);
+        }
     }
 
     protected virtual void OnStart() { }
