@@ -21,15 +21,6 @@ public partial class UIMapMain
         m_UIChargeButton.Hide();
     }
 
-    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnTalk() => OnBlock(true);
-
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    void OnTalkEnd() => OnBlock(false);
-
-    [EventHandler(ReceiveEvent.Block)]
-    void OnBlock(bool isBlock) => m_UIBlocker.ActiveSelf = isBlock;
-
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
 

@@ -99,7 +99,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     CanvasGroup m_CanvasGroup;
     CanvasGroup m_HelpCanvasGroup;
     Transform m_Compass;
-    SceneObject m_UIBlocker;
     SceneObject m_MessageRoot;
     UIMapMessage m_UIMessage;
     SceneObject m_UIPopup;
@@ -112,9 +111,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     /// <summary>Where the robot is, for which the buttons stand.</summary>
     Place m_Place;
-
-    /// <summary>True while a door opens for the robot.</summary>
-    bool m_InTransition => m_Map.EntryWait.IsWaiting;
 
     /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
@@ -142,7 +138,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         && Stacker.Object.Get<Canvas>()!.Enabled;
 
     /// <summary>True while a finger can steer the robot.</summary>
-    public bool HasStick => IsSeen && !m_UIBlocker.Active;
+    public bool HasStick => IsSeen && !m_Map.IsHeld;
 
     /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
@@ -243,7 +239,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     {
         var (transition, canMove) = (GetTransition()!, !Stacker.IsBusy && Stacker.Peek() == this);
         // No button may be pressed on its way out.
-        Object.Get<CanvasGroup>()!.Interactable = isFree;
+        Object.Get<CanvasGroup>()!.Interactable = isFree && !m_Map.IsHeld;
         if (isFree)
         {
             if (canMove && (transition.CanShow || !m_TransitionRoot.ActiveSelf))
@@ -262,7 +258,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// <summary>The key presses the button that leads out, if it is there.</summary>
     protected override void OnBackKey()
     {
-        if (!m_Map.PlayerManager.IsFree)
+        if (!Object.Get<CanvasGroup>()!.Interactable)
             return;
         if (m_FacilityExitButton.Object.Active)
             OnClickFacilityExit();
@@ -272,11 +268,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
             OnClickBack();
     }
 
-    void OnClickMiniMap()
-    {
-        if (!m_InTransition)
-            m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
-    }
+    void OnClickMiniMap() =>
+        m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
 
     void OnClickEscape() => m_Dispatcher!.Dispatch(Event.DungeonEscape);
 
@@ -285,8 +278,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(ReceiveEvent.ClickPause)]
     void OnClickPause()
     {
-        if (m_InTransition)
-            return;
         m_Dispatcher!.Dispatch(
             Event.OnClickPause,
             new MapStateMain.ItemParam
@@ -335,8 +326,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     public void Touch()
     {
-        // A dungeon that opens behind the garage would bring this screen's buttons back over it.
-        if (m_InTransition || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+        if (m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
             return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,

@@ -78,7 +78,6 @@ public partial class MapQuestManager
     {
         m_RequestFirstQuestTutorialEvent = true;
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         PlayScript(
             OpenQuestTutorialPath,
@@ -92,11 +91,8 @@ public partial class MapQuestManager
         );
     }
 
-    void EndFirstQuestTutorial()
-    {
+    static void EndFirstQuestTutorial() =>
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.StartQuest });
-        m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-    }
 
     [EventHandler(MiniMapManager.Event.FirstNearestQuestLocation)]
     void OnFirstNearestQuestLocation()

@@ -73,13 +73,10 @@ public partial class MapRadioManager
         yield return WaitFor.Until(() => m_Map.IsOnlyWalking);
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.PlayRadio });
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_RadioUIController.ShowButton(true);
         m_Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam(TutorialAssetPath, () =>
-                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false)
-            )
+            new MapCommonEventManager.EventParam(TutorialAssetPath, isMoveBlock: true)
         );
     }
 }

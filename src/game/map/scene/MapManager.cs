@@ -75,6 +75,9 @@ public partial class MapManager : Component
 
     public Camera MainCamera => CameraManager.MainCamera;
 
+    /// <summary>True while the robot waits before a door, or somebody speaks to the player or explains something. It stands still then, and no button can be pressed.</summary>
+    internal bool IsHeld => EntryWait.IsWaiting || CommonEventManager.HoldsRobot || EpisodeManager.IsTalking;
+
     /// <summary>True while the player walks through the town and nothing else has his attention. What begins by itself waits for that.</summary>
     public bool IsOnlyWalking =>
         PlayerManager is { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true }

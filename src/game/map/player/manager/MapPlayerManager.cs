@@ -110,17 +110,13 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
 
     /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
-    internal bool IsHeard =>
-        m_Sub == Sub.Custom || IsCurrentDefault && m_Map.MoveButton is { IsThere: true };
+    internal bool IsHeard => m_Sub == Sub.Custom || IsCurrentDefault && m_Map.MoveButton is { IsThere: true };
 
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
 
     /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot. A finger holds the stick only as long as this is so.</summary>
-    internal bool CanSteer =>
-        (IsWalking || m_Sub is Sub.Facility or Sub.Drop)
-        && !m_Map.IsHeld()
-        && m_Map.MoveButton is { IsThere: true };
+    internal bool CanSteer => (IsWalking || m_Sub is Sub.Facility or Sub.Drop) && m_Map.MoveButton is { IsThere: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
