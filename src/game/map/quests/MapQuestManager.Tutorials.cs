@@ -159,7 +159,6 @@ public partial class MapQuestManager
                 () =>
                 {
                     m_Dispatcher!.Dispatch(Event.CloseBossClearTips);
-                    m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
                     m_Dispatcher.Dispatch(MapStateRegionChange.ReceiveEvent.CompleteWalkAfterTalk);
                 },
                 () => m_Dispatcher!.Dispatch(Event.PopBossClearTips)

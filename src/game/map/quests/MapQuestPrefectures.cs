@@ -103,7 +103,6 @@ sealed class MapQuestPrefectures : IDisposable
             m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
             yield break;
         }
-        m_Dispatcher.Dispatch(Event.StartFirstEnterPrefectureSequence);
         SoundManager.I.StopBgm(BgmFadeSeconds);
         var isCovered = false;
         SequenceFade.FadeOut(m_PrefectureFade, () => isCovered = true);
@@ -127,9 +126,6 @@ sealed class MapQuestPrefectures : IDisposable
         SequenceFade.FadeIn(m_PrefectureFade);
         SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
         m_Dispatcher.Dispatch(Event.BackBgm);
-        // After the player's very first prefecture, the quests of prefectures are explained.
-        if (talk.Type == MapGeneralTalkType.FirstEnterPrefecture)
-            m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
     }
 

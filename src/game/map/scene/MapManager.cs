@@ -197,6 +197,5 @@ public partial class MapManager : Component
     void OnShowCampaign() => m_CanUpdateMapDataSet = true;
 
     [EventHandler(MapFirstControllerManager.Event.Entry)]
-    void RemindOfWalking() =>
-        new SceneObject("FirstController", Object).Add<MapFirstControllerManager>().Init(Dispatcher);
+    void RemindOfWalking() => new SceneObject("FirstController", Object).Add<MapFirstControllerManager>().Init(this);
 }

@@ -180,13 +180,9 @@ public partial class MapStateMain
     void ToStaminaTutorial() => ChangeSubTransition(SubTransition.StaminaTutorial);
 
     [EventHandler(MapFirstControllerManager.Event.OpenUI)]
-    void OpenFirstController(Action? onClose)
+    void OpenFirstController()
     {
-        MapFirstControllerManager.OpenUI(() =>
-        {
-            ClosePopUpUI();
-            onClose?.Invoke();
-        });
+        MapFirstControllerManager.OpenUI(ClosePopUpUI);
         PushPopUp();
         MapNetworkGetMapGeneralTalk.Request(
             new MapNetworkGetMapGeneralTalkParam { GeneralTalkType = MapGeneralTalkType.LetsMove }
