@@ -341,7 +341,7 @@ static class StageThings
             Row(12, i => Hoop(i % 2 == 0 ? White : Sky, .055f, .012f).Turn(z: 9).At(0, .04f + .08f * i)),
         ["ToyBear"] = () =>
             [
-                Ball(Wood, .2f, 0, .18f),
+                Ball(Wood, .2f, 0, .18f).Glowing(.25f),
                 .. Many(2, i =>
                     [Ball(Wood, .075f, .28f * i - .14f, .35f), Ball(Cream, .045f, .28f * i - .14f, .35f, .045f)]
                 ),
@@ -351,14 +351,14 @@ static class StageThings
             ],
         ["ToyDuck"] = () =>
             [
-                Ball(Yellow, .18f, 0, .17f),
+                Ball(Yellow, .18f, 0, .17f).Glowing(.35f),
                 Egg(Orange, .08f, .025f, .08f, 0, .13f, .19f),
                 Egg(Yellow, .03f, .07f, .03f, .02f, .37f),
                 .. Many(2, i => [Ball(Ink, .024f, .16f * i - .08f, .215f, .15f)]),
             ],
         ["ToyClown"] = () =>
             [
-                Ball(White, .17f, 0, .16f),
+                Ball(White, .17f, 0, .16f).Glowing(.35f),
                 Cone(Blue, .13f, .01f, .14f, 0, .42f),
                 Ball(Yellow, .045f, 0, .57f),
                 Ball(Red, .04f, 0, .16f, .175f),
@@ -394,34 +394,35 @@ static class StageThings
                 .. Many(2, i => [Rod(Grey, .025f, 2.7f * i - 1.35f, 0, 0, 2.7f * i - 1.35f, 2.1f, 0)]),
                 Rod(Grey, .022f, -1.35f, 2.1f, 0, 1.35f, 2.1f, 0),
             ],
-        ["Strap"] = () => [Rod(Cream, .018f, 0, 0, 0, 0, -.17f, 0), Ring(White, .075f, .016f, 0, -.25f)],
+        ["Strap"] = () => [Rod(Cream, .018f, 0, 0, 0, 0, -.17f, 0), Ring(White, .075f, .016f, 0, -.25f).Glowing(.35f)],
         // The sun of a breakfast.
         ["EggSun"] = () => [.. Many(7, i =>
                 {
                     var (y, x) = MathF.SinCos(i * MathF.Tau / 7);
-                    return [Egg(White, .34f + i % 3 * .04f, .3f + i % 2 * .05f, .02f, .36f * x, .36f * y)];
-                }), Egg(White, .62f, .6f, .03f), Egg(Yellow, .3f, .3f, .11f, 0, 0, .03f).Shiny().Glowing(.35f)],
+                    return [Egg(White, .34f + i % 3 * .04f, .3f + i % 2 * .05f, .02f, .36f * x, .36f * y).Glowing(.5f)];
+                }), Egg(White, .62f, .6f, .03f).Glowing(.5f), Egg(Yellow, .3f, .3f, .11f, 0, 0, .03f).Shiny().Glowing(.35f)],
         // It has been sat on for three years.
         ["LunchStone"] = () => [Egg(Grey, .62f, .75f, .34f, 0, .42f), Egg(Leaf, .2f, .06f, .2f, -.3f, 1.02f, .05f)],
         // Half of an applause: a glove that looks to the other one, on its stick.
         ["ClapHand"] = () =>
             [
-                Egg(White, .06f, .15f, .13f, 0, .32f),
+                Egg(White, .06f, .15f, .13f, 0, .32f).Glowing(.35f),
                 .. Many(4, i =>
                     [
                         Rod(
-                            White,
-                            .034f,
-                            0,
-                            .38f,
-                            .068f * i - .102f,
-                            0,
-                            .56f - .03f * MathF.Abs(i - 1.5f),
-                            .08f * i - .12f
-                        ),
+                                White,
+                                .034f,
+                                0,
+                                .38f,
+                                .068f * i - .102f,
+                                0,
+                                .56f - .03f * MathF.Abs(i - 1.5f),
+                                .08f * i - .12f
+                            )
+                            .Glowing(.35f),
                     ]
                 ),
-                Rod(White, .036f, 0, .3f, .08f, .05f, .42f, .2f),
+                Rod(White, .036f, 0, .3f, .08f, .05f, .42f, .2f).Glowing(.35f),
                 Can(Red, .085f, .03f, 0, .17f),
                 Rod(Gold, .02f, 0, -.5f, 0, 0, .15f, 0),
             ],

@@ -26,8 +26,8 @@ sealed class Programme(MasterData master, LiveServer lives)
     static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
         Goodbye = TimeSpan.FromMinutes(1);
 
-    /// <summary>Lists are a minute old before they are asked for again, and the way into a live takes a while: with less time left than this nobody would see any of it.</summary>
-    static readonly TimeSpan LastCall = TimeSpan.FromSeconds(90);
+    /// <summary>Choosing a live and the way into it take so long: who is offered one with less time left finds the doors closed.</summary>
+    static readonly TimeSpan LastCall = TimeSpan.FromSeconds(20);
 
     /// <summary>A live that has been announced, runs or has been.</summary>
     public LiveForUser? Find(int id, DateTime now) =>
