@@ -4,8 +4,9 @@ namespace Brevant;
 public class GladRobot : MapCustomRenderCharaCameraController
 {
     /// <summary>The middle of the picture, from his hands in the air down to his belt.</summary>
-    const float Height = 1.95f;
-    static readonly Vector3 s_Camera = new(.6f, .1f, 5.6f);
+    const float Height = 2;
+    const string Dance = "Dance";
+    static readonly Vector3 s_Camera = new(.6f, .1f, 4.5f);
 
     protected override void OnFirstFrame()
     {
@@ -14,7 +15,7 @@ public class GladRobot : MapCustomRenderCharaCameraController
         robot.IsCreateEffect = true;
         Show(robot, built =>
         {
-            built.Object.Get<Animator>()!.SetTrigger(MapCharaPartsController.PARAMETER_NAME_QUESTRESULT);
+            built.Object.Get<Animator>()!.Play(Dance);
             return (Height, s_Camera);
         });
     }
