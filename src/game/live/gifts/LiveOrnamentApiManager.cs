@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Quorix.Net;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
@@ -68,7 +69,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
     {
         if (m_IsOpening)
             return;
-        var context = new LiveUseOrnamentApi
+        var api = new LiveUseOrnamentApi
         {
             Param =
             {
@@ -77,18 +78,17 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 ItemId = param.OrnamentData.Id,
                 ItemType = param.OrnamentData.GetCommonItemTypeInt(),
             },
-        }.ToApiContext();
-        context.OnSuccess += response =>
+        };
+        Send(api, param, response =>
         {
             if (necessaryResponse)
                 UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null);
-        };
-        Send(context, param);
+        });
     }
 
     public void UseWithBuyRequest(OrnamentSendParam param)
     {
-        var context = new LiveUseOrnamentWithBuyApi
+        var api = new LiveUseOrnamentWithBuyApi
         {
             Param =
             {
@@ -98,16 +98,15 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 VrAccessToken = "",
                 LiveId = m_LiveId,
             },
-        }.ToApiContext();
-        context.OnSuccess += response => UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null);
-        Send(context, param);
+        };
+        Send(api, param, response => UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null));
     }
 
     public void RemoveRequest(OrnamentSendParam param)
     {
         if (m_IsOpening)
             return;
-        var context = new LiveRemoveOrnamentApi
+        var api = new LiveRemoveOrnamentApi
         {
             Param =
             {
@@ -116,24 +115,26 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 ItemId = param.OrnamentData.Id,
                 ItemType = param.OrnamentData.GetCommonItemTypeInt(),
             },
-        }.ToApiContext();
-        Send(context, param);
+        };
+        Send(api, param, _ => { });
     }
 
     /// <summary>Calls the caller back for every outcome of the request.</summary>
-    static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, OrnamentSendParam param)
+    static void Send<TReq, TRes>(Api<TReq, TRes> api, OrnamentSendParam param, Action<TRes> onSuccess)
         where TReq : class, new()
-        where TRes : class
-    {
-        context.OnSuccess += _ => param.OnComplete?.Invoke();
-        context.OnNotification += () => param.OnComplete?.Invoke();
-        context.OnEmergencyNotification += () => param.OnComplete?.Invoke();
-        context.OnContinuableError += error =>
-            (
-                error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry ?? param.OnComplete : param.OnComplete
-            )?.Invoke();
-        context.Send();
-    }
+        where TRes : class =>
+        NetworkManager.I.Request(
+            api,
+            response =>
+            {
+                onSuccess(response);
+                param.OnComplete?.Invoke();
+            },
+            error =>
+                (
+                    error.Type == (int)ErrorType.UnmatchBalance && param.OnRetry is { } retry ? retry : param.OnComplete
+                )?.Invoke()
+        );
 
     void UseResponse(OrnamentSendParam param, int total, bool hasUserData)
     {

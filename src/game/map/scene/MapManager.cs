@@ -127,7 +127,7 @@ public partial class MapManager : Component
             MasterDataManager.I.SetMapDataSet(response.MapDataSet);
             Dispatcher.Dispatch(Event.UpdateMapDataSet);
         };
-        api.OnComplete += _ => m_IsAskingDataSet = false;
+        api.WhenOver(() => m_IsAskingDataSet = false);
         NetworkManager.I.Request(api, isBlockUI: false);
     }
 

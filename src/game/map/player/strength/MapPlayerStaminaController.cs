@@ -184,9 +184,14 @@ public class MapPlayerStaminaController : IDisposable
     {
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag }, OnSuccess = onSuccess };
-        api.WhenOver(() => onComplete?.Invoke());
-        NetworkManager.I.Request(api, true);
+        TutorialDividedFlagUp.Request(
+            new()
+            {
+                Flag = flag,
+                OnSuccess = onSuccess,
+                OnOver = onComplete,
+            }
+        );
     }
 
     /// <summary>Called when the panel over the tent has opened. `onPopUI` shows its buttons, the first time only after a story.</summary>
