@@ -204,7 +204,6 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         if (m_Dispatcher is not { } dispatcher)
             return;
         m_Dispatcher = null;
-        dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
         dispatcher.Dispatch(Event.Destroy);
     }
 }
