@@ -10,7 +10,7 @@ static class Enemies
         NightShare = .2;
 
     /// <summary>Units between two enemies for a player whom the story leads somewhere: one on the way is an adventure, the next one at once is in his way.</summary>
-    const double RoomOnWay = 250;
+    const double RoomOnWay = 400;
 
     /// <summary>The enemies of each day, and those who come when they are called.</summary>
     static readonly Scattering[] Kinds = [Surroundings.Enemies, Surroundings.Called];
