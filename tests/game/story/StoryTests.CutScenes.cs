@@ -25,6 +25,8 @@ public sealed partial class StoryTests
             Begin(name);
             player.Rest(seconds - 1);
             Assert.True(IsCutScene, $"{name} ends too early");
+            player.WaitFor(Fade.IsOut, $"the cover over the end of {name}");
+            Assert.True(IsCutScene, $"{name} is gone before the cover closes over it");
             GoOn(name);
 
             Begin(name);
