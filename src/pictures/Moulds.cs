@@ -10,11 +10,10 @@ static class Moulds
     static readonly Weights Still = new([("", 1f)]);
     static readonly Vector3[] Axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
 
-    /// <summary>The number of sides with which a circle is exact to 6 mm, or a bit less when it is large; `fine` multiplies it.</summary>
-    static int Corners(float metres, float fine, int most = 28) =>
+    /// <summary>The number of sides with which a circle is exact to 6 mm; `fine` multiplies it.</summary>
+    static int Corners(float metres, float fine, int most = 36) =>
         (int)(
-            fine
-            * Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.003f + .006f / metres, .5f))), 5, most)
+            fine * Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.006f / metres, .5f))), 5, most)
         );
 
     /// <summary>Returns null for a close-up of a box with wide round edges.</summary>

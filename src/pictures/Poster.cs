@@ -7,7 +7,8 @@ static class Poster
 {
     const int Width = 356,
         Height = 200,
-        Portrait = 200;
+        Portrait = 200,
+        Thing = 184;
 
     /// <summary>A face from the shoulders up; without a colour nothing lies behind it.</summary>
     public static byte[] Face(Part[] face, uint? ground)
@@ -37,14 +38,14 @@ static class Poster
         return false;
     }
 
-    /// <summary>One thing alone.</summary>
-    public static byte[] Scene(Part[] thing, uint colour)
+    /// <summary>One thing alone. A bust goes on below the lower edge.</summary>
+    public static byte[] Scene(Part[] thing, uint colour, bool isBust = false)
     {
         using var bitmap = new SKBitmap(Width, Height);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(Opaque(colour));
-        using var photo = Photo.Take(thing, 170);
-        canvas.DrawBitmap(photo, (Width - photo.Width) / 2f, 14, Smooth);
+        using var photo = Photo.Take(thing, Thing);
+        canvas.DrawBitmap(photo, (Width - Thing) / 2f, isBust ? Height - Thing * .9f : (Height - Thing) / 2f, Smooth);
         return Photo.Png(bitmap);
     }
 

@@ -19,10 +19,11 @@ public sealed partial class Player
     }
 
     /// <summary>The part of the story begins in this town, as if he had played all before it there. Call it before he has entered the game.</summary>
-    public void LiveIn(string town, int part)
+    public void LiveIn(string town)
     {
         var call = Call();
         WalkedPlace.Keep(call, Array.Find(call.Master.Tables.Cities, city => city.Name == town)!.LatLng);
+        var part = global::LocalServers.Game.Story.Part(call).Episode.MainEpisodeId;
         global::LocalServers.Game.Story.BeginAt(Servers.Game.Store, Id, part);
     }
 

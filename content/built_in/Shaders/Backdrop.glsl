@@ -5,7 +5,7 @@ float _Wind = 0
 // 1 while somebody sings; what glows shines on
 float _Darkness = 0
 instance float _Transparency = 1
-keyword BREVANT_TRANSPARENCY
+fades BREVANT_TRANSPARENCY _Transparency
 queue 2410
 --- vertex
 void bend(inout vec3 point, inout vec3 normal) {
@@ -27,13 +27,6 @@ void finish() {
     extra.rgb = toPicture(light * mix(vec3(1.0), vec3(0.34, 0.36, 0.58), _Darkness * (1.0 - uv.y)));
 }
 ---
-#ifdef BREVANT_TRANSPARENCY
-void cut() { thin(_Transparency); }
-#else
-void cut() { }
-#endif
-
 vec4 paint() {
-    cut();
     return vec4(extra.rgb, 1.0);
 }

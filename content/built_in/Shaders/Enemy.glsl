@@ -11,21 +11,14 @@ color _OutLineColor = #FFFFFF
 // how much the town's lamps are lit: a pale edge keeps violet apart from a violet evening
 float _Night = 0
 keyword RAINBOW
-keyword BREVANT_TRANSPARENCY
+fades BREVANT_TRANSPARENCY _Transparency
 --- vertex
 out vec3 rest;
 void bend(inout vec3 point, inout vec3 normal) { rest = point; }
 ---
 in vec3 rest;
 
-void cut() {
-#ifdef BREVANT_TRANSPARENCY
-    thin(_Transparency);
-#endif
-}
-
 vec4 paint() {
-    cut();
     int entry = int(extra.x + 0.5);
     vec4 mine = entry == 1 ? _Color1 : entry == 2 ? _Color2 : entry == 3 ? _Color3 : vec4(0.0);
     vec3 base = mix(tone.rgb, mine.rgb, mine.a);

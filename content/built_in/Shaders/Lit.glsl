@@ -4,16 +4,9 @@ instance float _Transparency = 1
 texture _MainTex = white
 float _Gloss = 0
 float _Glow = 0
-keyword BREVANT_TRANSPARENCY
+fades BREVANT_TRANSPARENCY _Transparency
 ---
-#ifdef BREVANT_TRANSPARENCY
-void cut() { thin(_Transparency); }
-#else
-void cut() { }
-#endif
-
 vec4 paint() {
-    cut();
     vec4 base = texture(_MainTex, uv);
     return seen(lit(toLight(base.rgb) * tone.rgb * _Color.rgb, _Gloss, _Glow, 1.0), base.a * tone.a * _Color.a);
 }

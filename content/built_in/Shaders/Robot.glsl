@@ -11,23 +11,16 @@ instance float _MatCapPower = 0.1
 texture _ColorMaskTex = black
 float _Transparency = 1
 keyword PATTERNED
-keyword BREVANT_TRANSPARENCY
+fades BREVANT_TRANSPARENCY _Transparency
 --- vertex
 out vec3 rest;
 void bend(inout vec3 point, inout vec3 normal) { rest = point; }
 ---
 in vec3 rest;
 
-#ifdef BREVANT_TRANSPARENCY
-void cut() { thin(_Transparency); }
-#else
-void cut() { }
-#endif
-
 vec3 painted(vec4 paint, vec3 own) { return paint.a > 0.0 ? paint.rgb : own; }
 
 vec4 paint() {
-    cut();
     int entry = int(extra.x + 0.5);
     vec4 mine = entry == 1 ? _Color1 : entry == 2 ? _Color2 : entry == 3 ? _Color3 : entry == 4 ? _Color4 : entry > 4 ? _MulColor : vec4(0.0);
     vec3 base = painted(mine, tone.rgb);

@@ -2,7 +2,7 @@
 color _Color = #FFFFFF
 texture _MainTex = white
 instance float _Transparency = 1
-keyword BREVANT_TRANSPARENCY
+fades BREVANT_TRANSPARENCY rest.y > FOOT ? _Transparency : 1.0
 queue 2400
 --- vertex
 out vec3 rest;
@@ -12,15 +12,7 @@ in vec3 rest;
 
 const float FOOT = 0.08;
 
-void cut() {
-#ifdef BREVANT_TRANSPARENCY
-    vec2 at = mod(floor(gl_FragCoord.xy), 2.0);
-    if (rest.y > FOOT && _Transparency < 0.2 + 0.5 * mod(at.x + at.y, 2.0) + 0.25 * at.x) discard;
-#endif
-}
-
 vec4 paint() {
-    cut();
     bool floorLike = rest.y < 0.001 && normal.y > 0.5;
     vec2 place = floorLike ? rest.xz * 0.5 + 0.5 : vec2(0.5 - rest.x * 0.5, rest.y * 0.4);
     vec3 base = toLight(texture(_MainTex, place).rgb) * _Color.rgb;

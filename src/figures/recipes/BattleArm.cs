@@ -15,11 +15,11 @@ static class BattleArm
         yield return new Model("Map/Shooting/Arm", new()) { Shader = "Robot" }.With(
             "Arm",
             Part.Build([
-                new(Shape.Cylinder(.170f, .46f, .05f).Turn(x: 90).At(0, 0, -.12f), Robot.Shell, .8f),
-                new(Shape.Torus(.175f, .046f).Turn(x: 90).At(0, 0, .36f), Robot.Trim, .8f),
-                new(Shape.Cylinder(.150f, .16f, .05f).Turn(x: 90).At(0, 0, .53f), Robot.Hand, .8f),
-                new(Shape.Torus(.135f, .052f).Turn(x: 90).At(0, 0, .72f), Robot.Hand, .9f),
-                new(Shape.Cylinder(.120f, .01f, .004f).Turn(x: 90).At(0, 0, .725f), Hole, .7f),
+                new(Shape.Cylinder(.170f, .46f, .05f).Turn(x: 90).At(0, 0, -.12f), Robot.Shell, 2),
+                new(Shape.Torus(.175f, .046f).Turn(x: 90).At(0, 0, .36f), Robot.Trim, 2),
+                new(Shape.Cylinder(.150f, .16f, .05f).Turn(x: 90).At(0, 0, .53f), Robot.Hand, 2),
+                new(Shape.Torus(.135f, .052f).Turn(x: 90).At(0, 0, .72f), Robot.Hand, 2),
+                new(Shape.Cylinder(.120f, .01f, .004f).Turn(x: 90).At(0, 0, .725f), Hole, 2),
                 .. Enumerable
                     .Range(0, 3)
                     .Select(i => new Part(Shape.Ball(.034f).At(-.075f, .150f, .16f - .16f * i), Mint, .7f)),

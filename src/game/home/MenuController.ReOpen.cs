@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorix.SimpleEvent;
 using ReOpenUIParam = Brevant.MyRoomScene.ReOpenUIParam;
 
@@ -17,7 +16,7 @@ public partial class MenuController
             AppLog.UI.Error("ShowReOpenUI : transitionParam is not ReOpenUIParam.");
         else if (screens.HasUIStack(typeof(UIProfileDialog), isNotReOpenedOnly: true))
             ReOpenAll(screens);
-        else if (m_Scene is MapScene && Take<UIMapPauseMenu>(screens) is not null)
+        else if (m_Scene is MapScene && screens.Take<UIMapPauseMenu>() is not null)
         {
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenReOpenUI);
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.CloseReOpenUI, true);
@@ -33,50 +32,20 @@ public partial class MenuController
             BlurRoom();
             m_Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.Others);
         }
-        ReOpenProfile(screens, () => ReOpenRanking(screens, () => ReOpenMenu(screens)));
-    }
-
-    void ReOpenProfile(ReOpenUIParam screens, Action onClose)
-    {
-        if (Take<UIProfileDialog>(screens)?.Param is ProfileController.Param profile)
-            ProfileController.Setup(
-                new ProfileController.Param
-                {
-                    UserId = profile.UserId,
-                    IsDisableRanking = profile.IsDisableRanking,
-                    Stacker = m_UIStacker,
-                },
-                onClose
-            );
-        else
-            onClose();
-    }
-
-    void ReOpenRanking(ReOpenUIParam screens, Action onClose)
-    {
-        if (Take<UIFavoriteRanking>(screens)?.Param is UIFavoriteRankingParam ranking)
-            UIRankingInfo.RequestRankingInfo(
-                m_Dispatcher,
-                m_UIStacker,
-                ranking.PellomaId.ToString(CultureInfo.InvariantCulture),
-                ranking.IsLatest,
-                () => ReOpenProfile(screens, onClose)
-            );
-        else
-            onClose();
+        ProfileController.ReOpen(screens, m_Dispatcher, m_UIStacker, () => ReOpenMenu(screens));
     }
 
     void ReOpenMenu(ReOpenUIParam screens)
     {
         // The town's pause menu has its own picture behind it.
-        var isOverPause = m_Scene is MapScene && Take<UIMapPauseMenu>(screens) is not null;
+        var isOverPause = m_Scene is MapScene && screens.Take<UIMapPauseMenu>() is not null;
         void Close() => CloseReOpened(isOverPause);
-        if (Take<UILiveMenu>(screens) is not null)
+        if (screens.Take<UILiveMenu>() is not null)
             m_Dispatcher.Dispatch(
                 LiveMenuController.ReceiveEvent.Show,
                 new UILiveMenuParam { IsNotCaptureClose = true, OnBack = Close }
             );
-        else if (Take<UIMenu>(screens) is not null)
+        else if (screens.Take<UIMenu>() is not null)
             OnClickMenu(
                 new ShowMenuParam
                 {
@@ -104,7 +73,4 @@ public partial class MenuController
                 m_Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
         }
     }
-
-    static ReOpenUIParam.UIStackInfo? Take<T>(ReOpenUIParam screens) =>
-        screens.GetUIStackInfo(typeof(T), setOpened: true, isNotReOpenedOnly: true);
 }

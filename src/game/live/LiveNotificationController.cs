@@ -70,7 +70,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
         Trailer[] trailers = [];
         var api = new LiveEndViewingApi { IgnoreError = true, Param = { LiveId = m_LiveId } };
         api.OnSuccess += response => trailers = response.Trailers ?? [];
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             if (trailers.Length == 0 || m_Dispatcher is null)
                 ShowNextAnnouncement();
@@ -79,7 +79,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
                     UILiveStacker.ReceiveEvent.OpenAnnouncement,
                     UILiveAnnouncementParam.CreateParam("", m_Dispatcher, trailers, CloseAnnouncement, true)
                 );
-        };
+        });
         NetworkManager.I.Request(api, false);
     }
 

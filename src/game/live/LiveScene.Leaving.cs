@@ -237,7 +237,7 @@ public partial class LiveScene
     /// <summary>Called when the broadcast has broken down. It may come back.</summary>
     void OnErrorLive()
     {
-        Bind();
+        Dispatcher.Bind(this);
         if (m_CompleteBootLive)
             UIController!.CreateTrouble(Param!.LiveInfo, true);
         else

@@ -22,8 +22,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     OpeningLiveController? m_OpeningLiveController;
     LiveNotificationController? m_LiveNotificationController;
     LiveTutorialController? m_LiveTutorialController;
-    bool m_IsBound,
-        m_CompleteBootLive;
+    bool m_CompleteBootLive;
     FadeConfig m_FadeConfig = FadeConfig.NONE;
     FadeArgument m_FadeArgument = FadeArgument.Default;
 
@@ -173,7 +172,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     {
         var param = Param!;
         var root = RootObject!;
-        Bind();
+        Dispatcher.Bind(this);
         m_AppearancePool = new AppearancePool(root.Transform);
         yield return m_AppearancePool.Setup().WaitForCompletion();
         m_LiveSetting = ResourcesUtility.Instantiate(SettingAssetPath, root.Transform);
@@ -242,13 +241,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             );
     }
 
-    void Bind()
-    {
-        if (!m_IsBound)
-            Dispatcher.Bind(this);
-        m_IsBound = true;
-    }
-
     protected override IEnumerator OnPauseSceneImpl()
     {
         DisposeLive();
@@ -281,7 +273,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     void DisposeLive()
     {
         Dispatcher.Unbind(this);
-        m_IsBound = false;
         UIController?.Dispose();
         m_LiveController?.Dispose();
         m_ARController?.Dispose();

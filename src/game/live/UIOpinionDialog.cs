@@ -20,7 +20,6 @@ public class UIOpinionDialog : UIDialogBase
     InputFieldKeepText? m_InputKeep;
     int m_StarCount,
         liveId;
-    bool isSend;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -61,9 +60,6 @@ public class UIOpinionDialog : UIDialogBase
 
     void Send(int stars, string comment, Action onSent)
     {
-        if (isSend)
-            return;
-        isSend = true;
         var api = new LiveSendOpinionApi
         {
             Param =
@@ -74,7 +70,6 @@ public class UIOpinionDialog : UIDialogBase
             },
         };
         api.OnSuccess += _ => onSent();
-        api.OnComplete += _ => isSend = false;
         NetworkManager.I.Request(api);
     }
 }

@@ -18,7 +18,7 @@ public class MyRoomInputManager : Singleton<MyRoomInputManager>
     /// <summary>Raised when the finger goes up, with its distance from where it went down.</summary>
     public event Action<Vector3>? OnReleaseEvent;
 
-    /// <summary>Switches the input off while a request changes the room.</summary>
+    /// <summary>Only while the player furnishes. A request keeps his fingers away by itself.</summary>
     public void SetInputEnable(bool isEnable) => m_isInputEnable = isEnable;
 
     /// <summary>Switches the input off while a story leads the player.</summary>

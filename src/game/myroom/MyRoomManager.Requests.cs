@@ -99,7 +99,7 @@ public partial class MyRoomManager
             texture.Free();
             camera.SetRenderTexture(null);
             target.Release();
-            api.OnComplete += _ => onDone();
+            api.WhenOver(onDone);
             NetworkManager.I.Request(api);
         });
         camera.SetRenderTexture(target);
@@ -116,14 +116,6 @@ public partial class MyRoomManager
 
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes>? onSuccess)
         where TReq : class, new()
-        where TRes : class
-    {
-        api.OnSuccess = onSuccess;
-        api.OnComplete += args =>
-        {
-            if (args is ApiErrorEventArgs && !IsDestroyed)
-                RefuseEvent?.Invoke();
-        };
-        NetworkManager.I.Request(api);
-    }
+        where TRes : class =>
+        NetworkManager.I.Request(api, response => onSuccess?.Invoke(response), () => RefuseEvent?.Invoke());
 }

@@ -49,6 +49,9 @@ public partial class MyRoomScene
             return info;
         }
 
+        /// <summary>Returns the first of that class that wasn't opened again yet; it counts as opened now.</summary>
+        internal UIStackInfo? Take<T>() => GetUIStackInfo(typeof(T), setOpened: true, isNotReOpenedOnly: true);
+
         public bool HasUIStack(Type type, bool isNotReOpenedOnly) =>
             GetUIStackInfo(type, false, isNotReOpenedOnly) is not null;
 

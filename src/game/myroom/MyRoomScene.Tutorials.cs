@@ -61,7 +61,7 @@ public partial class MyRoomScene
         m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, false);
         var loading = CreateBootTutorialEvent(BootTutorials[chosen].Script, () =>
         {
-            CountAsHad(BootTutorials[chosen].Flag);
+            TutorialDividedUpdate(BootTutorials[chosen].Flag);
             m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, true);
         });
         yield return loading.WaitForCompletion();
@@ -108,10 +108,7 @@ public partial class MyRoomScene
     {
         var script = tutorial switch
         {
-            MyRoomInnerTutorial.EditRoom
-                when !IsEditRoomTutorial
-                    && (IsNew(DividedTutorialFlag.EnterMyRoom) || SaveData.I.MyRoom.IsLessonLeft)
-                    && CanFurnish => "Tutorial_EditMyRoom_v130",
+            MyRoomInnerTutorial.EditRoom => FindRoomLesson(),
             MyRoomInnerTutorial.LiveArchive
                 when m_InnerTutorial == MyRoomInnerTutorial.None
                     && IsNew(DividedTutorialFlag.FirstShowLiveList)
@@ -124,15 +121,7 @@ public partial class MyRoomScene
             _ => null,
         };
         if (script is null)
-        {
-            // Who can't buy anything yet comes into his room all the same, and has the lesson later.
-            if (tutorial == MyRoomInnerTutorial.EditRoom && IsNew(DividedTutorialFlag.EnterMyRoom) && !CanFurnish)
-            {
-                SaveData.I.MyRoom.SetLessonLeft(true);
-                CountAsHad(DividedTutorialFlag.EnterMyRoom);
-            }
             return null;
-        }
         m_InnerTutorial = tutorial;
         if (IsEditRoomTutorial)
             MyRoomInputManager.I.SetIsEditRoomTutorial(true);
@@ -141,14 +130,28 @@ public partial class MyRoomScene
             if (IsEditRoomTutorial)
             {
                 SaveData.I.MyRoom.SetLessonLeft(false);
-                CountAsHad(DividedTutorialFlag.EnterMyRoom);
+                TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
             }
             else if (tutorial == MyRoomInnerTutorial.LiveArchive)
-                CountAsHad(DividedTutorialFlag.FirstShowLiveList);
+                TutorialDividedUpdate(DividedTutorialFlag.FirstShowLiveList);
             MyRoomInputManager.I.SetIsEditRoomTutorial(false);
             m_InnerTutorial = MyRoomInnerTutorial.None;
             m_dispatcher.Dispatch(Event.EndLesson);
         });
+    }
+
+    /// <summary>Who can't buy anything yet comes into his room without the lesson, and has it later.</summary>
+    string? FindRoomLesson()
+    {
+        var isFirstVisit = IsNew(DividedTutorialFlag.EnterMyRoom);
+        if (IsEditRoomTutorial || !isFirstVisit && !SaveData.I.MyRoom.IsLessonLeft)
+            return null;
+        if (CanFurnish)
+            return "Tutorial_EditMyRoom_v130";
+        SaveData.I.MyRoom.SetLessonLeft(true);
+        if (isFirstVisit)
+            TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
+        return null;
     }
 
     /// <summary>True when the shop has something that the player can buy, as the first lesson about the room needs.</summary>
@@ -157,16 +160,10 @@ public partial class MyRoomScene
             MyRoomEditShopListState.IsSold(item) && UIMyRoomShopList.CanBuy(item)
         ) == true;
 
-    /// <summary>Call it at a lesson's end: who closes the game in the middle gets it again.</summary>
-    static void CountAsHad(DividedTutorialFlag flag) =>
-        TutorialDividedUpdate(flag, response => UserManager.I.ApplyUser(response.User));
-
     static bool IsNew(DividedTutorialFlag flag) => !UserManager.I.IsEndDividedTutorial(flag);
 
-    public static void TutorialDividedUpdate(DividedTutorialFlag flag, Action<TutorialDividedFlagUpResponse>? onSuccess)
-    {
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
-        api.OnSuccess = onSuccess;
-        NetworkManager.I.Request(api);
-    }
+    public static void TutorialDividedUpdate(
+        DividedTutorialFlag flag,
+        Action<TutorialDividedFlagUpResponse>? onSuccess = null
+    ) => TutorialDividedFlagUp.Request(new() { Flag = flag, OnSuccess = onSuccess });
 }

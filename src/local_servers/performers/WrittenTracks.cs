@@ -186,7 +186,7 @@ sealed class AudienceTracks(Guestbook guests)
     }
 }
 
-/// <summary>Who has the most points so far, on the wall behind the stage. It is away during games, which have displays of their own, and while the screen tells an act's title, which would cover it.</summary>
+/// <summary>Who has the most points so far, on the wall behind the stage. It is away where performers stand on the podium, whose faces it would cover, during games, which have displays of their own, and while the screen tells an act's title, which would cover it.</summary>
 sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
 {
     const string Model = "FanBoard";
@@ -218,7 +218,12 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
         var places = playbill.VenueAt(tick).HasBoard ? s_PlacesBelowBoard : Places;
         track.Record(StageThing.Standing(places[place - 1]), tick);
         var (act, time) = playbill.At(tick);
-        var isAway = act.Game is not null || act.IsSetAt(time) || act.IsSetAt(time + Interval) || HasTitle(tick);
+        var isAway =
+            act.Game is not null
+            || Podium.IsFor(act.Cast.Length)
+            || act.IsSetAt(time)
+            || act.IsSetAt(time + Interval)
+            || HasTitle(tick);
         var fan = isAway ? null : guests.FansUntil(tick).ElementAtOrDefault(place - 1);
         if (fan?.UserId != shown || since == 0)
         {

@@ -327,6 +327,105 @@ static class StageThings
         // A heart that can be heard, on its stand.
         ["HeartPole"] = () => [Can(Ink, .16f, .02f, 0, .02f), Rod(Ink, .02f, 0, 0, 0, 0, 1.1f, 0)],
         ["BigHeart"] = () => [Heart(Red, .26f, .06f).Glowing(.4f)],
+        // Toys leap out of it on springs. The lid turns about the back edge.
+        ["ToyChest"] = () =>
+            [
+                Box(Red, .8f, .25f, .28f, 0, .27f, 0, .04f),
+                Box(Ink, .73f, .01f, .21f, 0, .522f),
+                .. Many(2, i => [Box(Yellow, .82f, .03f, .3f, 0, .03f + i * .46f)]),
+                .. Many(5, i => [Star(i % 2 == 0 ? White : Yellow, .1f, .015f, .3f * i - .6f, .27f, .29f)]),
+            ],
+        ["ToyChestLid"] = () =>
+            [Box(Red, .82f, .05f, .3f, 0, .05f, .3f, .04f), Star(Yellow, .16f, .015f).Turn(x: -90).At(0, .11f, .3f)],
+        ["ToySpring"] = () =>
+            Row(12, i => Hoop(i % 2 == 0 ? White : Sky, .055f, .012f).Turn(z: 9).At(0, .04f + .08f * i)),
+        ["ToyBear"] = () =>
+            [
+                Ball(Wood, .2f, 0, .18f).Glowing(.25f),
+                .. Many(2, i =>
+                    [Ball(Wood, .075f, .28f * i - .14f, .35f), Ball(Cream, .045f, .28f * i - .14f, .35f, .045f)]
+                ),
+                Egg(Cream, .09f, .07f, .05f, 0, .13f, .175f),
+                Ball(Ink, .028f, 0, .165f, .222f),
+                .. Many(2, i => [Ball(Ink, .022f, .15f * i - .075f, .225f, .185f)]),
+            ],
+        ["ToyDuck"] = () =>
+            [
+                Ball(Yellow, .18f, 0, .17f).Glowing(.35f),
+                Egg(Orange, .08f, .025f, .08f, 0, .13f, .19f),
+                Egg(Yellow, .03f, .07f, .03f, .02f, .37f),
+                .. Many(2, i => [Ball(Ink, .024f, .16f * i - .08f, .215f, .15f)]),
+            ],
+        ["ToyClown"] = () =>
+            [
+                Ball(White, .17f, 0, .16f).Glowing(.35f),
+                Cone(Blue, .13f, .01f, .14f, 0, .42f),
+                Ball(Yellow, .045f, 0, .57f),
+                Ball(Red, .04f, 0, .16f, .175f),
+                .. Many(2, i =>
+                    [Ball(Red, .075f, .32f * i - .16f, .2f), Ball(Ink, .02f, .13f * i - .065f, .22f, .15f)]
+                ),
+                Line(Red, .012f, (-.07f, .09f, .155f), (0, .065f, .165f), (.07f, .09f, .155f)),
+            ],
+        // Stars over a town that nobody has lit yet, and one that is.
+        ["StarLine"] = () =>
+            [
+                Line(
+                    Ink,
+                    .01f,
+                    [.. Enumerable.Range(0, 9).Select(i => (.34f * i - 1.36f, .011f * (i - 4) * (i - 4), 0f))]
+                ),
+                .. Many(5, i => [Star(Grey, .15f, .025f, .6f * i - 1.2f, -.14f + .06f * MathF.Abs(i - 2))]),
+            ],
+        ["LitStar"] = () => [Star(Yellow, .17f, .03f).Glowing(1)],
+        // Who stops before it dances on the spot.
+        ["Signal"] = () =>
+            [
+                Rod(Grey, .03f, -.55f, -1.95f, 0, -.55f, .1f, 0),
+                Rod(Grey, .025f, -.55f, 0, 0, -.3f, 0, 0),
+                Box(Ink, .42f, .15f, .06f, 0, 0, 0, .05f),
+                .. Many(3, i => [Disc(Deep(Grey), .1f, .012f, .26f * i - .26f, 0, .06f)]),
+            ],
+        ["SignalRed"] = () => [Disc(Red, .115f, .02f).Glowing(1)],
+        ["SignalGreen"] = () => [Disc(0x35D6A0, .115f, .02f).Glowing(1)],
+        // What passengers hold on to, each strap a thing of its own, which hangs from its upper end.
+        ["StrapRail"] = () =>
+            [
+                .. Many(2, i => [Rod(Grey, .025f, 2.7f * i - 1.35f, 0, 0, 2.7f * i - 1.35f, 2.1f, 0)]),
+                Rod(Grey, .022f, -1.35f, 2.1f, 0, 1.35f, 2.1f, 0),
+            ],
+        ["Strap"] = () => [Rod(Cream, .018f, 0, 0, 0, 0, -.17f, 0), Ring(White, .075f, .016f, 0, -.25f).Glowing(.35f)],
+        // The sun of a breakfast.
+        ["EggSun"] = () => [.. Many(7, i =>
+                {
+                    var (y, x) = MathF.SinCos(i * MathF.Tau / 7);
+                    return [Egg(White, .34f + i % 3 * .04f, .3f + i % 2 * .05f, .02f, .36f * x, .36f * y).Glowing(.5f)];
+                }), Egg(White, .62f, .6f, .03f).Glowing(.5f), Egg(Yellow, .3f, .3f, .11f, 0, 0, .03f).Shiny().Glowing(.35f)],
+        // It has been sat on for three years.
+        ["LunchStone"] = () => [Egg(Grey, .62f, .75f, .34f, 0, .42f), Egg(Leaf, .2f, .06f, .2f, -.3f, 1.02f, .05f)],
+        // Half of an applause: a glove that looks to the other one, on its stick.
+        ["ClapHand"] = () =>
+            [
+                Egg(White, .06f, .15f, .13f, 0, .32f).Glowing(.35f),
+                .. Many(4, i =>
+                    [
+                        Rod(
+                                White,
+                                .034f,
+                                0,
+                                .38f,
+                                .068f * i - .102f,
+                                0,
+                                .56f - .03f * MathF.Abs(i - 1.5f),
+                                .08f * i - .12f
+                            )
+                            .Glowing(.35f),
+                    ]
+                ),
+                Rod(White, .036f, 0, .3f, .08f, .05f, .42f, .2f).Glowing(.35f),
+                Can(Red, .085f, .03f, 0, .17f),
+                Rod(Gold, .02f, 0, -.5f, 0, 0, .15f, 0),
+            ],
     };
 
     const uint Shadow = 0x5A5678;

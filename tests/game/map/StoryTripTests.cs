@@ -46,7 +46,7 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
     [Fact]
     public void Who_chooses_the_story_again_far_from_any_train_is_told_of_the_ticket()
     {
-        player.LiveIn("室戸", part: 24);
+        player.LiveIn("室戸");
         player.GoToTown();
         player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
         player.Tap("急行のきっぷで");

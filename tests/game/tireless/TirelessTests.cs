@@ -27,7 +27,7 @@ public class TirelessTests
         using var diary = new Diary($"{part}-{seed}");
         using var player = new Player(part: part) { WaitingFrame = 1f / 30 };
         if (town != Tokyo)
-            player.LiveIn(town, part);
+            player.LiveIn(town);
         var tireless = new Tireless(player, new Random(seed), diary);
 
         tireless.Play(minutes * 60);

@@ -107,11 +107,12 @@ public sealed partial class Camera
         Clear(viewport);
         Lighting.Send(this, target);
         Run(CameraMoment.BeforeSolid, target);
-        things.DrawSolids(this, shaderForAll: ShaderForAll);
+        things.DrawSolids(this, ShaderForAll);
         Run(CameraMoment.AfterSolid, target);
         Run(CameraMoment.BeforeSky, target);
         if (Clears == ClearKind.Sky)
             Sky.Draw(this);
+        things.DrawFaded(this, ShaderForAll);
         Run(CameraMoment.AfterSky, target);
         Run(CameraMoment.BeforeTransparent, target);
         things.DrawOthers(this, ShaderForAll);

@@ -12,7 +12,8 @@ internal sealed class DrawList
     SortKey[] keys = new SortKey[64];
     Batch[] batches = new Batch[16];
     int batchCount,
-        solidBatches;
+        solidBatches,
+        fadedBatches;
     Vector3 eye,
         ahead;
     bool byDepthAlone;
@@ -34,7 +35,7 @@ internal sealed class DrawList
     public void Release()
     {
         Array.Clear(things, 0, Count);
-        Count = batchCount = solidBatches = 0;
+        Count = batchCount = solidBatches = fadedBatches = 0;
         HasSolids = false;
         instances.Clear();
         Resting.Push(this);
@@ -58,7 +59,7 @@ internal sealed class DrawList
         var queue = material.Queue;
         HasSolids |= material.IsSolid;
         var key = material.IsSolid
-            ? SortKey.Solid(queue, material.AssetId, mesh.AssetId, distance, Count)
+            ? SortKey.Solid(queue, material.IsFaded, material.AssetId, mesh.AssetId, distance, Count)
             : KeyOf(SortKey.Turn(layer, order, queue, distance), group);
         if (values is { IsEmpty: true })
             values = null;
@@ -140,6 +141,8 @@ internal sealed class DrawList
         if (leader.Turn is not null)
             return first + 1;
         if (leader.Material.IsSolid)
+            fadedBatches = batchCount;
+        if (leader.Material is { IsSolid: true, IsFaded: false })
             solidBatches = batchCount;
         var shader = shaderForAll ?? leader.Material.Shader;
         batch.RowsEach = InstanceData.PlaceRows + shader.InstanceValues.Length;
@@ -206,11 +209,25 @@ internal sealed class DrawList
                 : default;
     }
 
-    public void DrawSolids(Camera? camera, ProgramKind kind = ProgramKind.Plain, Shader? shaderForAll = null) =>
-        Draw(0, solidBatches, camera, kind, shaderForAll);
+    /// <summary>What throws a shadow; faded things throw a thin one.</summary>
+    public void DrawShadows() => Draw(0, fadedBatches, null, ProgramKind.Shadow, null);
 
-    public void DrawOthers(Camera? camera, Shader? shaderForAll = null) =>
-        Draw(solidBatches, batchCount, camera, ProgramKind.Plain, shaderForAll);
+    public void DrawSolids(Camera camera, Shader? shaderForAll) =>
+        Draw(0, shaderForAll is null ? solidBatches : fadedBatches, camera, ProgramKind.Plain, shaderForAll);
+
+    /// <summary>Draws solid things that fade over all others. Their depth comes first: so one sees through them once, and neither their insides nor one another.</summary>
+    public void DrawFaded(Camera camera, Shader? shaderForAll)
+    {
+        if (shaderForAll is not null || solidBatches == fadedBatches)
+            return;
+        Card.Gl.ColorMask(false, false, false, false);
+        Draw(solidBatches, fadedBatches, camera, ProgramKind.Plain, null);
+        Card.Gl.ColorMask(true, true, true, true);
+        Draw(solidBatches, fadedBatches, camera, ProgramKind.Plain, null, blends: true);
+    }
+
+    public void DrawOthers(Camera camera, Shader? shaderForAll) =>
+        Draw(fadedBatches, batchCount, camera, ProgramKind.Plain, shaderForAll);
 
     /// <summary>Draws one pass of everything.</summary>
     public void DrawPass(int pass)
@@ -225,7 +242,7 @@ internal sealed class DrawList
             );
     }
 
-    void Draw(int first, int end, Camera? camera, ProgramKind kind, Shader? shaderForAll)
+    void Draw(int first, int end, Camera? camera, ProgramKind kind, Shader? shaderForAll, bool blends = false)
     {
         for (var i = first; i < end; i++)
         {
@@ -239,11 +256,11 @@ internal sealed class DrawList
             var shader = shaderForAll ?? thing.Material.Shader;
             var passes = kind.HasFlag(ProgramKind.Shadow) ? 1 : shader.Source.Passes.Count;
             for (var pass = 0; pass < passes; pass++)
-                Draw(batch, thing, shader, pass, kind);
+                Draw(batch, thing, shader, pass, kind, blends);
         }
     }
 
-    void Draw(in Batch batch, in Thing thing, Shader shader, int pass, ProgramKind kind)
+    void Draw(in Batch batch, in Thing thing, Shader shader, int pass, ProgramKind kind, bool blends = false)
     {
         var mesh = thing.Mesh.OnCard();
         var isBent = thing.Skin is not null && mesh.HasWeights;
@@ -253,7 +270,7 @@ internal sealed class DrawList
             kind |= Lighting.Kind;
         if (shader.Program(pass, kind, thing.Material.KeywordsFor(shader)) is not { } program)
             return;
-        DrawState.Apply(program.Look, thing.Material.IsSolid, batch.IsMirrored);
+        DrawState.Apply(program.Look, thing.Material.IsSolid && !blends, batch.IsMirrored);
         program.Use(thing.IsAlone ? thing.Values : null, thing.Material.Values, shader);
         if (isBent)
             thing.Skin!.Bend(program.Skin, mesh);

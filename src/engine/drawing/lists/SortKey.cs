@@ -1,17 +1,21 @@
 namespace Engine;
 
 /// <summary>
-/// When a thing is drawn: solid ones first, near before far; all others by sorting layer, order, queue and distance, far before near.
+/// When a thing is drawn: solid ones first, near before far, and of these the faded ones last; all others by sorting layer, order, queue and distance, far before near.
 /// What sorts as a group has the group's key first, and its own below that.
 /// </summary>
 internal readonly record struct SortKey(ulong First, ulong Second, int Added) : IComparable<SortKey>
 {
-    const ulong AfterSolid = 1UL << 63;
+    const ulong AfterSolid = 1UL << 63,
+        AfterOpaque = 1UL << 62;
 
     /// <summary>Things that can be drawn in one call come together.</summary>
-    public static SortKey Solid(int queue, int material, int mesh, float distance, int added) =>
+    public static SortKey Solid(int queue, bool faded, int material, int mesh, float distance, int added) =>
         new(
-            (ulong)(queue & 0x3FFF) << 48 | (ulong)(material & 0xFFFFFF) << 24 | (uint)mesh & 0xFFFFFF,
+            (faded ? AfterOpaque : 0)
+                | (ulong)(queue & 0x3FFF) << 48
+                | (ulong)(material & 0xFFFFFF) << 24
+                | (uint)mesh & 0xFFFFFF,
             BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0)),
             added
         );

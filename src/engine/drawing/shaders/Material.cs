@@ -96,6 +96,9 @@ public sealed class Material : Asset
     /// <summary>Solid things are drawn first and write their depth.</summary>
     internal bool IsSolid => Queue <= 2500;
 
+    /// <summary>Solid things of which the shader `fades` a part now.</summary>
+    internal bool IsFaded => shader.Source.FadeKeyword is >= 0 and var index && (keywords & 1u << index) != 0;
+
     internal uint KeywordsFor(Shader drawnWith) => drawnWith == shader ? keywords : Translated(drawnWith);
 
     uint Translated(Shader other)

@@ -31,6 +31,12 @@ internal sealed class ShaderSource
     public ShaderPassSource? Vertex { get; private set; }
     public int Queue { get; private set; } = -1;
 
+    /// <summary>With this keyword a solid thing is seen through; -1 when it never is.</summary>
+    public int FadeKeyword { get; private set; } = -1;
+
+    /// <summary>GLSL for how much of it is left then, 0 to 1.</summary>
+    public string FadeLeft { get; private set; } = "";
+
     public ShaderSource(string file, string text)
     {
         this.file = file;
@@ -75,6 +81,12 @@ internal sealed class ShaderSource
         var rest = each ? words[1..] : words;
         if (rest is ["keyword", var keyword])
             keywords.Add(keyword);
+        else if (rest is ["fades", var fading, _, ..])
+        {
+            FadeKeyword = keywords.Count;
+            FadeLeft = string.Join(' ', rest[2..]);
+            keywords.Add(fading);
+        }
         else if (rest is ["queue", var queue] && int.TryParse(queue, out var number))
             Queue = number;
         else if (rest is [var word, var choice] && look.Read(word, choice))

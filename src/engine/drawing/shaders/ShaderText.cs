@@ -63,8 +63,8 @@ internal static partial class ShaderText
         var section = shader.Source.Passes[pass];
         var text = new StringBuilder(Common);
         AddSwitches(text, shader, pass, kind, keywords);
-        if (section.Text.Contains("void cut("))
-            text.Append("#define CUTS\n");
+        if (shader.Source.FadeKeyword is >= 0 and var fade && (keywords & 1u << fade) != 0)
+            text.Append($"#define LEFT ({shader.Source.FadeLeft})\n");
         text.Append(Fragment);
         foreach (var value in shader.Source.Values)
             text.Append(value.PerInstance ? $"flat in {TypeOf(value)} {value.Name};\n" : Uniform(value));

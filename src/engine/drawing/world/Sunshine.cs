@@ -76,7 +76,7 @@ internal static class Sunshine
         gl.Enable(EnableCap.PolygonOffsetFill);
         gl.PolygonOffset(1.5f, 2);
         gl.Enable(EnableCap.DepthClamp);
-        casters.DrawSolids(null, ProgramKind.Shadow);
+        casters.DrawShadows();
         gl.Disable(EnableCap.DepthClamp);
         gl.Disable(EnableCap.PolygonOffsetFill);
         DrawState.Activate(ShaderProgram.ShadowUnit);

@@ -65,36 +65,25 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
 
     void RegisterSiwa(SiwaLoginResult result)
     {
+        m_LockHandle?.Dispose();
         if (result is { IsSuccess: true, Token.Length: > 0 })
             Send(
                 new SnsRegisterAppleAccountApi { Param = { IdToken = result.Token } },
                 MessageId.CommonData.AccountSetting_RegisterSuccess
             );
         else
-        {
-            m_LockHandle?.Dispose();
             AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterAborted);
-        }
     }
 
-    void ReleaseSiwa()
-    {
-        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
-        Send(new SnsUnregisterAppleAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess);
-    }
+    void ReleaseSiwa() => Send(new SnsUnregisterAppleAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess);
 
     void Send<TReq, TRes>(Api<TReq, TRes> api, MessageId.CommonData success)
         where TReq : class, new()
-        where TRes : class
-    {
-        api.OnSuccess += _ =>
+        where TRes : class => NetworkManager.I.Request(api, _ =>
         {
             updateAccountRegisteredCheck();
             AccountLinks.Tell(success);
-        };
-        api.OnComplete += _ => m_LockHandle?.Dispose();
-        NetworkManager.I.Request(api);
-    }
+        });
 
     void updateAccountRegisteredCheck()
     {

@@ -133,17 +133,17 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         Func<string, IEnumerator> register
     )
     {
-        var signedIn = new Answer<bool>();
-        service.Login(signedIn.Give, isFragment);
-        yield return signedIn.Wait();
+        var signedIn = new Future<bool>();
+        service.Login(signedIn.Success, isFragment);
+        yield return signedIn;
         if (!signedIn.Value)
         {
             AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterAborted);
             yield break;
         }
-        var token = new Answer<string>();
-        service.GetAccessToken(token.Give);
-        yield return token.Wait();
+        var token = new Future<string>();
+        service.GetAccessToken(token.Success);
+        yield return token;
         if (string.IsNullOrEmpty(token.Value))
         {
             AppLog.UI.Error($"{name}トークン取得エラー");
@@ -166,24 +166,21 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
 
     static IEnumerator SignOut(IJovSns service)
     {
-        var signedOut = new Answer<bool>();
-        service.Logout(signedOut.Give);
-        yield return signedOut.Wait();
+        var signedOut = new Future<bool>();
+        service.Logout(signedOut.Success);
+        yield return signedOut;
     }
 
     IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, MessageId.CommonData success)
         where TReq : class, new()
         where TRes : class
     {
-        var over = new Answer<bool>();
         api.OnSuccess += _ =>
         {
             updateAccountRegisteredCheck();
             AccountLinks.Tell(success);
         };
-        api.WhenOver(() => over.Give(true));
-        NetworkManager.I.Request(api);
-        yield return over.Wait();
+        return NetworkManager.I.RequestWait(api, isBlockUI: true);
     }
 
     void updateAccountRegisteredCheck()

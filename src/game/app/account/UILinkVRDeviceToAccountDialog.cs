@@ -18,7 +18,6 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
     Button m_InstallButton;
     TextInput m_LinkCodeInput;
     Action m_OnBack;
-    LockHandle? m_LockHandle;
 
     protected override IEnumerator OnOpen(UILinkVRDeviceToAccountParam? param)
     {
@@ -29,8 +28,6 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
                 graphic.Color *= m_InstallButton.Colors.Disabled;
         yield break;
     }
-
-    protected override void OnDestroyed() => m_LockHandle?.Dispose();
 
     public void OnClickInstall()
     {
@@ -47,7 +44,6 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
             Tell(MessageId.CommonData.ConfirmTitle, MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeWarnningMsg);
             return;
         }
-        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
         var api = new VrAuthAuthApi { Param = { LinkCode = m_LinkCodeInput.Value } };
         api.OnSuccess += _ =>
             Tell(
@@ -55,7 +51,6 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
                 MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeSuccessMsg,
                 m_OnBack
             );
-        api.OnComplete += _ => m_LockHandle.Dispose();
         NetworkManager.I.Request(api);
     }
 

@@ -103,26 +103,26 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     /// <summary>Signs the player out first, so that each login begins with a fresh sign-in.</summary>
     IEnumerator LoginService(IJovSns service, string name, bool isFragment, Func<string, IEnumerator> login)
     {
-        var wasSignedIn = new Answer<bool>();
-        service.IsLogin(wasSignedIn.Give);
-        yield return wasSignedIn.Wait();
+        var wasSignedIn = new Future<bool>();
+        service.IsLogin(wasSignedIn.Success);
+        yield return wasSignedIn;
         if (wasSignedIn.Value)
         {
-            var signedOut = new Answer<bool>();
-            service.Logout(signedOut.Give);
-            yield return signedOut.Wait();
+            var signedOut = new Future<bool>();
+            service.Logout(signedOut.Success);
+            yield return signedOut;
         }
-        var signedIn = new Answer<bool>();
-        service.Login(signedIn.Give, isFragment);
-        yield return signedIn.Wait();
+        var signedIn = new Future<bool>();
+        service.Login(signedIn.Success, isFragment);
+        yield return signedIn;
         if (!signedIn.Value)
         {
             Tell(MessageId.CommonData.AccountLogin_Aborted);
             yield break;
         }
-        var token = new Answer<string>();
-        service.GetAccessToken(token.Give);
-        yield return token.Wait();
+        var token = new Future<string>();
+        service.GetAccessToken(token.Success);
+        yield return token;
         if (!string.IsNullOrEmpty(token.Value))
         {
             yield return login(token.Value);
@@ -158,9 +158,9 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 
     IEnumerator LoginSiwa(AccountManager manager)
     {
-        var result = new Answer<SiwaLoginResult>();
-        manager.SiwaLogin(result.Give);
-        yield return result.Wait();
+        var result = new Future<SiwaLoginResult>();
+        manager.SiwaLogin(result.Success);
+        yield return result;
         if (result.Value is { IsSuccess: true, Token.Length: > 0 } signedIn)
         {
             yield return Send(new SnsLoginAppleAccountApi { Param = { IdToken = signedIn.Token } }, answer =>
@@ -177,11 +177,8 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         where TReq : class, new()
         where TRes : class
     {
-        var over = new Answer<bool>();
         api.OnSuccess += onSuccess;
-        api.WhenOver(() => over.Give(true));
-        NetworkManager.I.Request(api);
-        yield return over.Wait();
+        return NetworkManager.I.RequestWait(api, isBlockUI: true);
     }
 
     void Keep(string token, User user)

@@ -50,8 +50,6 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     List<InputFieldWithPlaceholderObj> m_Codes = [];
     TextInput m_inputfieldPassword;
 
-    LockHandle? m_LockHandle;
-
     protected override IEnumerator OnOpen(UITitleAccountLoginMigrationNumberParam? param)
     {
         foreach (var code in m_Codes)
@@ -67,8 +65,6 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         yield break;
     }
 
-    protected override void OnDestroyed() => m_LockHandle?.Dispose();
-
     public void OnClickLogin()
     {
         var isComplete = m_inputfieldPassword.Value != "" && !m_Codes.Exists(code => code.inputField.Value == "");
@@ -78,20 +74,11 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
             UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_NumberNotWhole);
     }
 
-    void Login(long code)
-    {
-        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
-        var (token, id) = ("", "");
-        var api = new SnsLoginMigrationNumberApi { Param = { Code = code, Password = m_inputfieldPassword.Value } };
-        api.OnSuccess += response => (token, id) = (response.Token, response.User.Id);
-        api.OnComplete += _ =>
-        {
-            m_LockHandle.Dispose();
-            if (!string.IsNullOrEmpty(token))
-                m_Param.PostAccountLogin(token, id);
-        };
-        NetworkManager.I.Request(api);
-    }
+    void Login(long code) =>
+        NetworkManager.I.Request(
+            new SnsLoginMigrationNumberApi { Param = { Code = code, Password = m_inputfieldPassword.Value } },
+            response => m_Param.PostAccountLogin(response.Token, response.User.Id)
+        );
 
     public void OnClickBack()
     {

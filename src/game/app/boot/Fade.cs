@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Brevant;
 
 /// <summary>One colour over the whole screen. Several may cover it at once: it shows again when the last of them has faded in.</summary>
@@ -12,7 +10,7 @@ public class Fade : Component
     int m_fadeOutCount;
     Action? m_onOutComplete;
     Action? m_onInComplete;
-    RunningTask? m_Running;
+    Tween? m_Running;
 
     protected override void OnCreated() => instance = this;
 
@@ -75,21 +73,11 @@ public class Fade : Component
 
     void Begin(float from, float to, float length, Color color, Action onComplete)
     {
-        m_Running?.Stop();
-        m_Running = Run(Animate(from, to, length, color, onComplete));
-    }
-
-    IEnumerator Animate(float from, float to, float length, Color color, Action onComplete)
-    {
+        m_Running?.Kill();
         m_Renderer.Color = color;
         m_CanvasGroup.Alpha = from;
         m_CanvasGroup.BlocksPointers = to > 0;
-        var start = Clock.Time;
-        yield return null;
-        for (; Clock.Time - start < length; m_CanvasGroup.Alpha = float.Lerp(from, to, (Clock.Time - start) / length))
-            yield return null;
-        m_CanvasGroup.Alpha = to;
-        onComplete();
+        m_Running = m_CanvasGroup.FadeTo(to, length).Ease(Easing.Linear).OnComplete(onComplete);
     }
 
     static void Call(ref Action? callbacks)

@@ -84,7 +84,14 @@ public class CustomView : Component
         }
     }
 
-    public void SetColor(Color color) => Run(Fade(color));
+    public void SetColor(Color color)
+    {
+        m_Effect?.ActiveSelf = false;
+        Tween
+            .Value(m_MainCamera.Background, color, ColorSeconds, value => m_MainCamera.Background = value, this)
+            .Ease(Easing.Linear)
+            .OnComplete(() => ColorEffect(color));
+    }
 
     /// <summary>Captures the square in the middle of the view, scaled down.</summary>
     public Texture CaptureIcon(int iconSize, int trimSize)
@@ -139,18 +146,10 @@ public class CustomView : Component
         };
     }
 
-    IEnumerator Fade(Color to)
+    void ColorEffect(Color to)
     {
-        m_Effect?.ActiveSelf = false;
-        var from = m_MainCamera.Background;
-        for (var time = 0f; time < 1; )
-        {
-            time = Math.Min(time + Clock.Delta / ColorSeconds, 1);
-            m_MainCamera.Background = Color.Lerp(from, to, time);
-            yield return null;
-        }
         if (m_Effect is null)
-            yield break;
+            return;
         var color = (to * EffectShade) with { A = EffectAlpha };
         foreach (var particles in m_Effect.GetAllInChildren<Particles>(inactiveToo: true))
             particles.Recipe.StartColorA = particles.Recipe.StartColorB = color;

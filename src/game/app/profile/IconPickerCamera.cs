@@ -31,7 +31,7 @@ public class IconPickerCamera : Component
 
     [NonSerialized]
     StateManager<IconPickerCamera>? m_States;
-    RunningTask? m_Spring;
+    Tween? m_Spring;
     float m_trimArea,
         m_initSize,
         m_maxSize;
@@ -93,27 +93,21 @@ public class IconPickerCamera : Component
         m_Camera.OrthographicSize = size;
     }
 
-    void StopSpring() => m_Spring?.Stop();
+    void StopSpring() => m_Spring?.Kill();
 
     void PlaySpringAnimation()
     {
         StopSpring();
-        m_Spring = Run(Spring());
-    }
-
-    IEnumerator Spring()
-    {
         var (from, fromSize) = (m_Camera.Transform.LocalPosition, m_Camera.OrthographicSize);
         var size = Math.Clamp(fromSize, m_initSize / ZoomMax, m_initSize / ZoomMin);
         var room = Vector2.Max((m_Photo.Box.Size - new Vector2(m_trimArea * size / m_initSize)) * 0.5f, Vector2.Zero);
         var goal = new Vector3(Math.Clamp(from.X, -room.X, room.X), Math.Clamp(from.Y, -room.Y, room.Y), from.Z);
-        for (var time = 0f; time < 1; )
+        m_Spring = Tween.Value(0, 1, SpringSeconds, Show, this).Ease(Easing.OutQuart);
+
+        void Show(float share)
         {
-            time = Math.Min(time + Clock.Delta / SpringSeconds, 1);
-            var share = Ease.OutQuart(0, 1, time);
             m_Camera.Transform.LocalPosition = Vector3.Lerp(from, goal, share);
             m_Camera.OrthographicSize = float.Lerp(fromSize, size, share);
-            yield return null;
         }
     }
 

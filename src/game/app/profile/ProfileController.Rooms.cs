@@ -1,4 +1,6 @@
+using System.Globalization;
 using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
 using ReOpenUIParam = Brevant.MyRoomScene.ReOpenUIParam;
 using SceneParam = Brevant.MyRoomScene.SceneParam;
 using UIStackInfo = Brevant.MyRoomScene.ReOpenUIParam.UIStackInfo;
@@ -78,6 +80,40 @@ public sealed partial class ProfileController
             screens.AddRange(earlier.Where(info => !info.IsReOpened));
         sceneParam.PrevSceneType = scene.GetType();
         sceneParam.ReOpenUI = new ReOpenUIParam { UIStacks = [.. screens] };
+    }
+
+    /// <summary>Opens the profile again from which the player went to look at a room, behind it the ranking from which he had come, and then his first profile.</summary>
+    public static void ReOpen(ReOpenUIParam screens, IDispatcher dispatcher, UIStacker stacker, Action? onClose)
+    {
+        OpenProfile(() =>
+        {
+            if (screens.Take<UIFavoriteRanking>()?.Param is UIFavoriteRankingParam ranking)
+                UIRankingInfo.RequestRankingInfo(
+                    dispatcher,
+                    stacker,
+                    ranking.PellomaId.ToString(CultureInfo.InvariantCulture),
+                    ranking.IsLatest,
+                    () => OpenProfile(onClose)
+                );
+            else
+                onClose?.Invoke();
+        });
+
+        void OpenProfile(Action? next)
+        {
+            if (screens.Take<UIProfileDialog>()?.Param is Param profile)
+                Setup(
+                    new Param
+                    {
+                        UserId = profile.UserId,
+                        IsDisableRanking = profile.IsDisableRanking,
+                        Stacker = stacker,
+                    },
+                    next
+                );
+            else
+                next?.Invoke();
+        }
     }
 
     void AddMenus(List<UIStackInfo> screens)

@@ -44,15 +44,8 @@ public sealed partial class ProfileController
         RequestProfileShow(UserId, PushProfileDialogUI, OnComplete);
     }
 
-    static void RequestProfileShow(string userId, Action<ProfileShowResponse> onSuccess, Action? onRefused = null)
-    {
-        var block = InputManager.I.UIBlocker.HandledLock();
-        NetworkManager.I.Request(
-            new ProfileShowApi { Param = { TargetUserId = userId }, OnComplete = _ => block.Dispose() },
-            onSuccess,
-            onRefused
-        );
-    }
+    static void RequestProfileShow(string userId, Action<ProfileShowResponse> onSuccess, Action? onRefused = null) =>
+        NetworkManager.I.Request(new ProfileShowApi { Param = { TargetUserId = userId } }, onSuccess, onRefused);
 
     void PushProfileDialogUI(ProfileShowResponse response) =>
         Stacker.Push<UIProfileDialog>(

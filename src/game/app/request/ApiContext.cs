@@ -30,7 +30,7 @@ public partial class NetworkManager
         public Func<ApiErrorEventArgs, bool>? HandleError { get; set; }
 
         /// <summary>Called after any refusal that doesn't lead to the title.</summary>
-        public Action? OnRefused { get; init; }
+        public Action<ApiError>? OnRefused { get; init; }
 
         public ApiContext(Api<TReq, TRes> api, NetworkManager owner)
         {
@@ -73,7 +73,7 @@ public partial class NetworkManager
                     if (IsContinuableError(args.Error.Type))
                         OnContinuableError?.Invoke(args.Error);
                     if (args.IsDequeued)
-                        OnRefused?.Invoke();
+                        OnRefused?.Invoke(args.Error);
                 });
         }
 

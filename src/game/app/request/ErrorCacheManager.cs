@@ -128,12 +128,12 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
             isSent = true;
             OnSuccessSend(response, logs.Length);
         };
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             if (!isSent)
                 OnFailSend();
             WaitForNext();
-        };
+        });
         NetworkManager.I.Request(api, false);
     }
 

@@ -53,7 +53,7 @@ public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? on
         var api = new TApi { IgnoreError = true };
         onPreRequest?.Invoke(api);
         api.OnSuccess += response => m_interval = response.Interval;
-        api.OnComplete += _ => Start();
+        api.WhenOver(Start);
         NetworkManager.I.Request(api, false);
     }
 }

@@ -153,6 +153,16 @@ public partial class NetworkManager : Singleton<NetworkManager>
         bool isBlockUI = true
     )
         where TReq : class, new()
+        where TRes : class => Request(api, onSuccess, _ => onRefused?.Invoke(), isBlockUI);
+
+    /// <summary>The same for callers to whom it matters why the server has refused.</summary>
+    public void Request<TReq, TRes>(
+        Api<TReq, TRes> api,
+        Action<TRes> onSuccess,
+        Action<ApiError> onRefused,
+        bool isBlockUI = true
+    )
+        where TReq : class, new()
         where TRes : class
     {
         var context = new ApiContext<TReq, TRes>(api, this) { IsBlockUI = isBlockUI, OnRefused = onRefused };

@@ -62,13 +62,13 @@ public class TimeManager : Singleton<TimeManager>
             SetServerTime(response.Unixtime);
             SetRealServerUnixtime(response.RealUnixtime);
         };
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             m_IsRequesting = false;
             var waiting = m_OnReceived;
             m_OnReceived = null;
             waiting?.Invoke();
-        };
+        });
         NetworkManager.I.Request(api);
     }
 

@@ -46,7 +46,6 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     UITitleMainSubView? m_SubUI;
     Action? m_OnPushStart;
     Action? m_OnEndSplashWithApiResponce;
-    bool m_isEndSplash;
 
     protected override void OnBackKey() => UrlUtil.DoAction("AppQuit:");
 
@@ -65,7 +64,6 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
         m_buttonMene.Clicked += m_Param.OnPushMenu;
         m_SplashAnimationReceiver.SetTrigger(SplashOnAnimationEvent);
 
-        m_isEndSplash = s_IsSkipTitleSplash;
         m_Splash.ActiveSelf = !s_IsSkipTitleSplash;
         m_TitleLogoRoot.ActiveSelf = s_IsSkipTitleSplash;
         Fade.In(s_IsSkipTitleSplash ? 1.2f : 0.1f, Color.White);
@@ -88,7 +86,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
 
     void SplashOnAnimationEvent(string key)
     {
-        if (key != "OnEnd" || m_isEndSplash)
+        if (key != "OnEnd" || s_IsSkipTitleSplash)
             return;
         Fade.Out(0, Color.White, () =>
         {
@@ -96,7 +94,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
             m_TitleLogoRoot.ActiveSelf = true;
             Fade.In(0.5f, Color.White);
         });
-        m_isEndSplash = s_IsSkipTitleSplash = true;
+        s_IsSkipTitleSplash = true;
         m_OnEndSplashWithApiResponce?.Invoke();
         m_OnEndSplashWithApiResponce = null;
     }
@@ -115,7 +113,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
             if (NetworkManager.I.IsAuthenticated)
                 TrackingConsentUtil.OpenDialog(null);
         }
-        if (m_isEndSplash)
+        if (s_IsSkipTitleSplash)
             Begin();
         else
             m_OnEndSplashWithApiResponce = Begin;

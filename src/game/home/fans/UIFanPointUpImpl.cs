@@ -106,16 +106,16 @@ public class UIFanPointUpImpl : Component
     }
 
     /// <summary>Fills the bar from where the player stood, or from its beginning.</summary>
-    IEnumerator Fill(LevelData level, float rate, float seconds)
-    {
-        var from = Math.Max(0, RateOf(level, m_param.CurrentPoint));
-        for (var time = 0f; time < seconds; time += Clock.Delta)
-        {
-            Show(level, float.Lerp(from, rate, time / seconds));
-            yield return null;
-        }
-        Show(level, rate);
-    }
+    Tween Fill(LevelData level, float rate, float seconds) =>
+        Tween
+            .Value(
+                Math.Max(0, RateOf(level, m_param.CurrentPoint)),
+                rate,
+                seconds,
+                reached => Show(level, reached),
+                this
+            )
+            .Ease(Easing.Linear);
 
     void Show(LevelData level, float rate)
     {

@@ -12,13 +12,16 @@ public partial class NoticeController
     /// <summary>True while the player is home and doesn't furnish his room.</summary>
     bool IsAtRest => IsHome && m_Scene is MyRoomScene room && room.IsHomeState();
 
-    void Add(Type type, object? parameter = null) => OnOpenUI(new Param(type, parameter));
+    void Add(Type type, object parameter) => OnOpenUI(new Param(type, parameter));
+
+    /// <summary>Adds a notice that only finds out when its turn comes whether there is something to tell.</summary>
+    void Add(Type type, Action open) => Add(type, (object)open);
 
     [EventHandler(ReceiveEvent.FirstTime)]
     void SetFirstTimeUI(LiveReward[]? liveRewards)
     {
         if (IsHome && Home.IsShowInAppReview)
-            Add(Type.InAppReview);
+            Add(Type.InAppReview, () => RequestReview(OnCloseUI));
         if (IsHome && Home.ExitLiveParam is { } exit)
             CheckExitLive(exit);
         // A medal for a place is shown with the place.
@@ -31,11 +34,11 @@ public partial class NoticeController
         CheckLiveReward(rewards[null]);
         // The servers tell of these until they hear that he has seen them. A letter may lead him away from what comes later.
         if (rewards.Count > 0)
-            Add(Type.CommonDialog, UserReadCommonDialogRequest.Rewards);
+            Add(Type.CommonDialog, () => ReportSeen(UserReadCommonDialogRequest.Rewards));
         if (IsHome)
-            Add(Type.LiveReward);
+            Add(Type.LiveReward, ShowFanPoints);
         CheckGiftMessage(isFirstPriority: true);
-        Add(Type.LoginBonus);
+        Add(Type.LoginBonus, OpenLoginBonusUI);
         if (IsAtRest && Home.UnreadNewsList is { Length: > 0 })
             Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher });
         foreach (var result in results)
@@ -49,7 +52,7 @@ public partial class NoticeController
                 }
             );
         if (results.Length > 0)
-            Add(Type.CommonDialog, UserReadCommonDialogRequest.Places);
+            Add(Type.CommonDialog, () => ReportSeen(UserReadCommonDialogRequest.Places));
         CheckGiftMessage(isFirstPriority: false);
         CheckPopupLiveOnAir();
         CheckAccountSettingNotice();
@@ -130,7 +133,7 @@ public partial class NoticeController
             && !m_Scene.IsPreviousTargetScene<LiveScene>()
             && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
         )
-            Add(Type.AccountSetting);
+            Add(Type.AccountSetting, OpenAccountSettingNoticeUI);
     }
 
     /// <summary>Restarts the home on a new day, which brings new notices.</summary>

@@ -13,19 +13,16 @@ public partial class NoticeController
 
     void Open(Param notice)
     {
-        if (m_HasGreeted && notice.Type == Type.AccountSetting)
+        m_HasGreeted |= notice.Parameter is not Action;
+        switch (notice.Parameter)
         {
-            OnCloseUI();
-            return;
-        }
-        // These two may have nothing to tell.
-        m_HasGreeted |= notice is not { Parameter: null, Type: Type.LoginBonus or Type.LiveReward };
-        switch (notice)
-        {
-            case { Parameter: UIUnauthorizedLiveDialog.Param dialog }:
+            case Action open:
+                open();
+                break;
+            case UIUnauthorizedLiveDialog.Param dialog:
                 UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(dialog.AssetPath, dialog);
                 break;
-            case { Parameter: OpinionDialogParam opinion }:
+            case OpinionDialogParam opinion:
                 UIManager.I.OpenOpinionDialog(
                     opinion.LiveId,
                     opinion.PellomaId,
@@ -33,50 +30,28 @@ public partial class NoticeController
                     opinion.canHideAnimation
                 );
                 break;
-            case { Parameter: UILiveRewardList.Param rewards }:
+            case UILiveRewardList.Param rewards:
                 Push<UILiveRewardList>(UILiveRewardList.AssetPath, rewards);
                 break;
-            case { Parameter: UIAGiftMessageNotice.Param letter }:
+            case UIAGiftMessageNotice.Param letter:
                 Push<UIAGiftMessageNotice>(UIAGiftMessageNotice.AssetPath, letter);
                 break;
-            case { Parameter: UINewsListItemDetail.Param article }:
-                article.OnBack = PopAndClose;
-                Push<UINewsListItemDetail>(UINewsListItemDetail.AssetPath, article);
-                break;
-            case { Parameter: UINewsList.Param news }:
+            case UINewsList.Param news:
                 news.OnBack = PopAndClose;
                 Push<UINewsList>(UINewsList.AssetPath, news);
                 break;
-            case { Parameter: UILiveRankingRewardList.Param ranking }:
+            case UILiveRankingRewardList.Param ranking:
                 Push<UILiveRankingRewardList>(
                     UILiveRankingRewardList.GetAssetPath(ranking.RankingResult.PellomaId),
                     ranking
                 );
                 break;
-            case { Parameter: UILiveShow.Param show }:
+            case UILiveShow.Param show:
                 MasterDataManager.I.PopedUpLive(show.Live);
                 Push<UILiveShow>(UILiveShow.AssetPath, show);
                 break;
-            case { Parameter: CommonDialog dialog }:
+            case CommonDialog dialog:
                 UIManager.I.OpenOkDialog(dialog.Title, dialog.Message, () => ReportSeen(dialog.Id));
-                break;
-            case { Parameter: string seen }:
-                ReportSeen(seen);
-                break;
-            case { Type: Type.LiveReward }:
-                ShowFanPoints(UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []));
-                break;
-            case { Type: Type.LoginBonus }:
-                OpenLoginBonusUI();
-                break;
-            case { Type: Type.AccountSetting }:
-                OpenAccountSettingNoticeUI();
-                break;
-            case { Type: Type.InAppReview }:
-                RequestReview(OnCloseUI);
-                break;
-            default:
-                OnCloseUI();
                 break;
         }
     }
@@ -86,6 +61,9 @@ public partial class NoticeController
         where T : class, IStackableUI => m_UIStacker.Push<T>(path, param).ObserveFail(_ => OnCloseUI());
 
     void PopAndClose() => m_UIStacker.Pop().ObserveComplete(OnCloseUI);
+
+    void ShowFanPoints() =>
+        ShowFanPoints(UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []));
 
     void ShowFanPoints(UIFanPointUpImpl.Param[] news)
     {
@@ -117,6 +95,11 @@ public partial class NoticeController
     /// <summary>Opens the advice to link an account, which comes only once.</summary>
     void OpenAccountSettingNoticeUI()
     {
+        if (m_HasGreeted)
+        {
+            OnCloseUI();
+            return;
+        }
         SaveData.I.Option.SetEnableAccountSettingNotice(false);
         SaveData.I.Option.SetDirty(false);
         Push<UIAccountSettingNotice>(

@@ -7,7 +7,7 @@ public class BlendshapeApplier : Component
 {
     ActorInfomation.BlendshapInfo m_Info;
     SkinnedRenderer m_Skin;
-    RunningTask? m_FadeCoroutine;
+    Tween? m_FadeCoroutine;
 
     public ActorInfomation.BlendshapInfo Info => m_Info;
     public int ShapeCount => m_Skin.Mesh?.BlendShapeCount ?? 0;
@@ -50,22 +50,16 @@ public class BlendshapeApplier : Component
     /// <summary>Ends the fade before it.</summary>
     public void Fade(int index, float weight, float duration, Func<float, float>? lerpFunction = null)
     {
-        m_FadeCoroutine?.Stop();
-        m_FadeCoroutine = Run(Fading(index, weight, duration, lerpFunction));
+        m_FadeCoroutine?.Kill();
+        m_FadeCoroutine = Fading(index, weight, duration, lerpFunction);
     }
 
     /// <summary>Fades this shape without ending the other ones.</summary>
     public void FadeMixed(int index, float weight, float duration, Func<float, float>? lerpFunction = null) =>
-        Run(Fading(index, weight, duration, lerpFunction));
+        Fading(index, weight, duration, lerpFunction);
 
-    IEnumerator Fading(int index, float weight, float duration, Func<float, float>? lerpFunction)
-    {
-        for (var timer = 0f; timer < duration; timer += Clock.Delta)
-        {
-            var share = timer / duration;
-            Apply(index, (lerpFunction?.Invoke(share) ?? share) * weight);
-            yield return null;
-        }
-        Apply(index, (lerpFunction?.Invoke(1) ?? 1) * weight);
-    }
+    Tween Fading(int index, float weight, float duration, Func<float, float>? lerpFunction) =>
+        Tween
+            .Value(0, weight, duration, value => Apply(index, value), this)
+            .Ease(lerpFunction ?? Easings.Of(Easing.Linear));
 }

@@ -43,7 +43,7 @@ public sealed class LiveCommentSender(IDispatcher dispatcher, LiveInfo liveInfo)
             dispatcher.Dispatch(ChatTrack.RecieveEvent.OnSend, chat);
             onSuccess?.Invoke();
         };
-        api.OnComplete += _ => m_IsSending = false;
+        api.WhenOver(() => m_IsSending = false);
         m_IsSending = true;
         NetworkManager.I.Request(api, isBlockUI: false);
     }

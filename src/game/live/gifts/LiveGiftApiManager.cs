@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Quorix.Net;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
@@ -38,7 +39,6 @@ public sealed class LiveGiftApiManager : IDisposable
         m_PellomaId;
     readonly UserRankingPlate? m_RankingPlate;
     readonly IDispatcher m_Dispatcher;
-    bool m_IsOpening;
 
     public LiveGiftApiManager(LiveInfo liveInfo, IDispatcher dispatcher)
     {
@@ -51,13 +51,10 @@ public sealed class LiveGiftApiManager : IDisposable
 
     public void Dispose() => m_Dispatcher.Unbind(this);
 
-    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive() => m_IsOpening = true;
-
     [EventHandler(RecieveEvent.SendGift)]
     public void SendGift(SendGiftParam param)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
             LocalConsume(param);
         else if (param.GiftData.IsShopGift)
             ConsumeWithBuyGiftRequest(param);
@@ -70,7 +67,7 @@ public sealed class LiveGiftApiManager : IDisposable
         var gift = param.GiftData;
         var giftId = MathUtility.GenerateHash(UserManager.I.UserData.Id);
         var isPaid = param.TransmitType != GiftItemTransmitType.UserItem;
-        var context = new LiveConsumeItemApi
+        var api = new LiveConsumeItemApi
         {
             Param =
             {
@@ -89,25 +86,23 @@ public sealed class LiveGiftApiManager : IDisposable
                 },
                 Token = isPaid ? Utility.GenerateRandomString(TokenLength) : null!,
             },
-        }.ToApiContext();
+        };
         var isLocal =
             gift is { IsUserGift: true, GiftItem.UserNoticeType: UserNoticeType.CutInAndMessage }
             || gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold;
-        context.OnSuccess += response =>
-        {
-            var points =
-                param.TransmitType == GiftItemTransmitType.Gold
-                    ? gift.GiftItem?.LivePointForTransmitTypeGold
-                    : gift.StagePoint;
-            Complete(param, giftId, isLocal, points ?? 0, response.TotalLivePoint);
-        };
-        Send(context, param, giftId, isLocal);
+        var points =
+            param.TransmitType == GiftItemTransmitType.Gold
+                ? gift.GiftItem?.LivePointForTransmitTypeGold
+                : gift.StagePoint;
+        Send(api, param, giftId, isLocal, response =>
+            Complete(param, giftId, isLocal, points ?? 0, response.TotalLivePoint)
+        );
     }
 
     void ConsumeWithBuyGiftRequest(SendGiftParam param)
     {
         var giftId = MathUtility.GenerateHash(UserManager.I.UserData.Id);
-        var context = new LiveConsumeItemWithBuyApi
+        var api = new LiveConsumeItemWithBuyApi
         {
             Param =
             {
@@ -119,25 +114,23 @@ public sealed class LiveGiftApiManager : IDisposable
                 GiftId = giftId,
                 VrAccessToken = "",
             },
-        }.ToApiContext();
-        context.OnSuccess += response =>
-            Complete(param, giftId, true, param.GiftData.StagePoint ?? 0, response.TotalLivePoint);
-        Send(context, param, giftId, isLocal: true);
+        };
+        Send(api, param, giftId, isLocal: true, response =>
+            Complete(param, giftId, true, param.GiftData.StagePoint ?? 0, response.TotalLivePoint)
+        );
     }
 
     /// <summary>Sends a gift. The live sends a notice of it too, maybe before the server answers; gifts that are already shown here are skipped then.</summary>
-    void Send<TReq, TRes>(IApiContext<TReq, TRes> context, SendGiftParam param, int giftId, bool isLocal)
+    void Send<TReq, TRes>(Api<TReq, TRes> api, SendGiftParam param, int giftId, bool isLocal, Action<TRes> onSuccess)
         where TReq : class, new()
         where TRes : class
     {
         m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.OnSend, giftId);
         if (isLocal)
             m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.AddAppliedId, giftId);
-        context.OnContinuableError += error =>
-            (error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry : param.OnFail)?.Invoke();
-        context.OnNotification += () => param.OnFail?.Invoke();
-        context.OnEmergencyNotification += () => param.OnFail?.Invoke();
-        context.Send();
+        NetworkManager.I.Request(api, onSuccess, error =>
+            (error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry : param.OnFail)?.Invoke()
+        );
     }
 
     void Complete(SendGiftParam param, int giftId, bool isLocal, int points, int total)

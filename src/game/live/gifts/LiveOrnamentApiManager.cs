@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Quorix.Net;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
@@ -28,7 +29,6 @@ public sealed class LiveOrnamentApiManager : IDisposable
 
     readonly IDispatcher m_Dispatcher;
     readonly int m_LiveId;
-    bool m_IsOpening;
 
     public LiveOrnamentApiManager(IDispatcher dispatcher, int liveId)
     {
@@ -39,13 +39,10 @@ public sealed class LiveOrnamentApiManager : IDisposable
 
     public void Dispose() => m_Dispatcher.Unbind(this);
 
-    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive() => m_IsOpening = true;
-
     /// <summary>Dresses the performer once the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.</summary>
     public void Send(OrnamentSendParam param)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
         {
             UseResponse(param, 0, hasUserData: false);
             param.OnComplete?.Invoke();
@@ -66,9 +63,9 @@ public sealed class LiveOrnamentApiManager : IDisposable
     /// <summary>Tells the server that an ornament is used. Without `necessaryResponse` the caller has dressed her already.</summary>
     public void UseRequest(OrnamentSendParam param, bool necessaryResponse)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
             return;
-        var context = new LiveUseOrnamentApi
+        var api = new LiveUseOrnamentApi
         {
             Param =
             {
@@ -77,18 +74,17 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 ItemId = param.OrnamentData.Id,
                 ItemType = param.OrnamentData.GetCommonItemTypeInt(),
             },
-        }.ToApiContext();
-        context.OnSuccess += response =>
+        };
+        Send(api, param, response =>
         {
             if (necessaryResponse)
                 UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null);
-        };
-        Send(context, param);
+        });
     }
 
     public void UseWithBuyRequest(OrnamentSendParam param)
     {
-        var context = new LiveUseOrnamentWithBuyApi
+        var api = new LiveUseOrnamentWithBuyApi
         {
             Param =
             {
@@ -98,16 +94,15 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 VrAccessToken = "",
                 LiveId = m_LiveId,
             },
-        }.ToApiContext();
-        context.OnSuccess += response => UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null);
-        Send(context, param);
+        };
+        Send(api, param, response => UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null));
     }
 
     public void RemoveRequest(OrnamentSendParam param)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
             return;
-        var context = new LiveRemoveOrnamentApi
+        var api = new LiveRemoveOrnamentApi
         {
             Param =
             {
@@ -116,24 +111,26 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 ItemId = param.OrnamentData.Id,
                 ItemType = param.OrnamentData.GetCommonItemTypeInt(),
             },
-        }.ToApiContext();
-        Send(context, param);
+        };
+        Send(api, param, _ => { });
     }
 
     /// <summary>Calls the caller back for every outcome of the request.</summary>
-    static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, OrnamentSendParam param)
+    static void Send<TReq, TRes>(Api<TReq, TRes> api, OrnamentSendParam param, Action<TRes> onSuccess)
         where TReq : class, new()
-        where TRes : class
-    {
-        context.OnSuccess += _ => param.OnComplete?.Invoke();
-        context.OnNotification += () => param.OnComplete?.Invoke();
-        context.OnEmergencyNotification += () => param.OnComplete?.Invoke();
-        context.OnContinuableError += error =>
-            (
-                error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry ?? param.OnComplete : param.OnComplete
-            )?.Invoke();
-        context.Send();
-    }
+        where TRes : class =>
+        NetworkManager.I.Request(
+            api,
+            response =>
+            {
+                onSuccess(response);
+                param.OnComplete?.Invoke();
+            },
+            error =>
+                (
+                    error.Type == (int)ErrorType.UnmatchBalance && param.OnRetry is { } retry ? retry : param.OnComplete
+                )?.Invoke()
+        );
 
     void UseResponse(OrnamentSendParam param, int total, bool hasUserData)
     {

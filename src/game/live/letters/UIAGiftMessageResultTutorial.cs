@@ -42,23 +42,18 @@ public class UIAGiftMessageResultTutorial : AppStackableUI<UIAGiftMessageResultT
     void OnClickDecide()
     {
         SetUsable(false);
-        var api = new GiftMessageReceivePresentApi
-        {
-            Param = { UserGiftMessageId = m_Param.PresentInfo.UserGiftMessageId },
-        };
-        var isReceived = false;
-        api.OnSuccess += _ =>
-        {
-            isReceived = true;
-            var stacker = Stacker;
-            stacker.Pop();
-            stacker.Push<UIAGiftMessageLiveNoticeTutorial>(
-                UIAGiftMessageLiveNoticeTutorial.AssetPath,
-                new UIAGiftMessageLiveNoticeTutorial.Param(m_Param.PresentInfo.PellomeId, m_Param.OnButtonDecide)
-            );
-        };
-        // After a refusal the player may try again.
-        api.OnComplete += _ => SetUsable(!isReceived);
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(
+            new GiftMessageReceivePresentApi { Param = { UserGiftMessageId = m_Param.PresentInfo.UserGiftMessageId } },
+            _ =>
+            {
+                var stacker = Stacker;
+                stacker.Pop();
+                stacker.Push<UIAGiftMessageLiveNoticeTutorial>(
+                    UIAGiftMessageLiveNoticeTutorial.AssetPath,
+                    new UIAGiftMessageLiveNoticeTutorial.Param(m_Param.PresentInfo.PellomeId, m_Param.OnButtonDecide)
+                );
+            },
+            () => SetUsable(true)
+        );
     }
 }

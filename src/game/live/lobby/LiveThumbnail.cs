@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// <summary>Loads the thumbnail of a live into an image, from its URL or else by its id. Only the last request counts; a repeated one changes nothing.</summary>
+/// <summary>Loads the thumbnail of a live into an image, from its address on the web or else from a bundle. Only the last request counts; a repeated one changes nothing.</summary>
 public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDisposable
 {
     const string AssetPath = "Textures/LiveSelect/Thumbnail/{0}";
@@ -11,17 +11,19 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
     RunningTask? m_Download;
     IFuture<Sprite>? m_Loading;
     Texture? m_Texture;
-    (string?, int)? m_Asked;
+    (string?, string)? m_Asked;
 
-    public void Load(string? webPath, int id)
+    public void Load(string? webPath, int id) => Load(webPath, string.Format(AssetPath, id));
+
+    public void Load(string? webPath, string assetPath)
     {
-        if (m_Asked == (webPath, id))
+        if (m_Asked == (webPath, assetPath))
             return;
-        m_Asked = (webPath, id);
+        m_Asked = (webPath, assetPath);
         Stop();
         onLoading(true);
         if (string.IsNullOrEmpty(webPath))
-            LoadAsset(id);
+            LoadAsset(assetPath);
         else
             m_Download = ResourceManager.I.RequestWebImage(
                 webPath,
@@ -29,11 +31,11 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
                 texture =>
                 {
                     if (texture is null)
-                        LoadAsset(id);
+                        LoadAsset(assetPath);
                     else
-                        Show(Whole(m_Texture = texture));
+                        Show(texture);
                 },
-                _ => LoadAsset(id)
+                _ => LoadAsset(assetPath)
             );
     }
 
@@ -44,14 +46,19 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
         m_Texture = null;
     }
 
-    void LoadAsset(int id)
+    void LoadAsset(string path)
     {
-        m_Loading = ResourceManager.I.LoadSingle<Sprite>(string.Format(AssetPath, id));
+        m_Loading = ResourceManager.I.LoadSingle<Sprite>(path);
         m_Loading.ObserveSuccess(Show).ObserveFail(_ => m_Asked = null);
     }
 
-    static Sprite Whole(Texture texture) =>
-        Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(0.5f));
+    void Show(Texture texture)
+    {
+        var before = m_Texture;
+        m_Texture = texture;
+        Show(Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(0.5f)));
+        before?.Free();
+    }
 
     void Show(Sprite sprite)
     {

@@ -137,26 +137,25 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
 
     void Play(int liveId) => m_Param.Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Play, liveId);
 
-    void BuyPaidLiveRequest()
-    {
-        var context = new LiveBuyLiveApi
-        {
-            Param = { LiveId = m_Param.LiveInfo.Id, BeforeAmount = m_Param.LiveInfo.CostItem.GetHeldAmount() },
-        }.ToApiContext();
-        context.OnSuccess += response =>
-        {
-            // Whoever doesn't go in at once isn't asked to pay again.
-            m_Param.LiveInfo.Purchased = true;
-            Play(response.Live.Id);
-            Stacker.Pop();
-        };
-        context.OnContinuableError += error =>
-        {
-            if (error.Type == (int)ErrorType.UnmatchBalance)
-                Run(CostReset());
-        };
-        context.Send();
-    }
+    void BuyPaidLiveRequest() =>
+        NetworkManager.I.Request(
+            new LiveBuyLiveApi
+            {
+                Param = { LiveId = m_Param.LiveInfo.Id, BeforeAmount = m_Param.LiveInfo.CostItem.GetHeldAmount() },
+            },
+            response =>
+            {
+                // Whoever doesn't go in at once isn't asked to pay again.
+                m_Param.LiveInfo.Purchased = true;
+                Play(response.Live.Id);
+                Stacker.Pop();
+            },
+            error =>
+            {
+                if (error.Type == (int)ErrorType.UnmatchBalance)
+                    Run(CostReset());
+            }
+        );
 
     IEnumerator CostReset()
     {

@@ -11,7 +11,6 @@ public class UILiveMenuNotice : Component
     Button m_NoticeToggle;
     SceneObject m_OnRoot;
     SceneObject m_OffRoot;
-    bool m_IsProcessToggleNotice;
     bool m_EnableNotice;
 
     [NonSerialized]
@@ -22,7 +21,6 @@ public class UILiveMenuNotice : Component
     public void Init(LiveForUser live, IDispatcher dispatcher)
     {
         m_TargetLive = live;
-        m_IsProcessToggleNotice = false;
         Show();
     }
 
@@ -36,9 +34,6 @@ public class UILiveMenuNotice : Component
 
     void Toggle()
     {
-        if (m_IsProcessToggleNotice)
-            return;
-        m_IsProcessToggleNotice = true;
         var live = m_TargetLive;
         var api = new LiveTogglePushNotificationApi { Param = { LiveId = live.Id, Enable = !m_EnableNotice } };
         api.OnSuccess += _ =>
@@ -51,7 +46,6 @@ public class UILiveMenuNotice : Component
             else
                 LocalPushNotificationUtility.Unregister(live.Id);
         };
-        api.OnComplete += _ => m_IsProcessToggleNotice = false;
         NetworkManager.I.Request(api);
     }
 

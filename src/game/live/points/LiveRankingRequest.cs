@@ -24,9 +24,7 @@ static class LiveRankingRequest
                 Page = page,
             },
         };
-        api.OnSuccess += asked.Success;
-        api.WhenOver(() => asked.Fail(new Exception("the ranking can't be had")));
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(api, asked.Success, () => asked.Fail(new Exception("the ranking can't be had")));
         return asked;
     }
 }

@@ -85,9 +85,7 @@ public partial class LiveController
         while (communication.Exists() && !communication.HasMediaData)
         {
             LiveBroadcastStatusResponse? answer = null;
-            var isOver = false;
-            RequestStatus(liveId, response => answer = response, () => isOver = true);
-            yield return WaitFor.Until(() => isOver);
+            yield return NetworkManager.I.RequestWait(Status(liveId, response => answer = response), isBlockUI: false);
             if (answer is not null && OnStatus(answer.Live.State, answer.NotificationNotice))
                 yield break;
             yield return WaitFor.RealSeconds(PollingInterval);
@@ -99,20 +97,20 @@ public partial class LiveController
         if (m_CheckLiveStatus || !m_Communication.Exists())
             return;
         m_CheckLiveStatus = true;
-        RequestStatus(
-            m_Communication.LiveID,
-            response => OnStatus(response.Live.State, response.NotificationNotice),
-            () => m_CheckLiveStatus = false
+        var api = Status(m_Communication.LiveID, response =>
+            OnStatus(response.Live.State, response.NotificationNotice)
         );
+        api.WhenOver(() => m_CheckLiveStatus = false);
+        NetworkManager.I.Request(api, isBlockUI: false);
     }
 
-    static void RequestStatus(int liveId, Action<LiveBroadcastStatusResponse> onSuccess, Action onComplete)
-    {
-        var api = new LiveBroadcastStatusApi { IgnoreError = true, Param = { LiveId = liveId } };
-        api.OnSuccess += onSuccess;
-        api.OnComplete += _ => onComplete();
-        NetworkManager.I.Request(api, false);
-    }
+    static LiveBroadcastStatusApi Status(int liveId, Action<LiveBroadcastStatusResponse> onSuccess) =>
+        new()
+        {
+            IgnoreError = true,
+            Param = { LiveId = liveId },
+            OnSuccess = onSuccess,
+        };
 
     /// <summary>True when the live doesn't go on.</summary>
     bool OnStatus(LiveStatusState state, NotificationNotice? notice)

@@ -132,7 +132,7 @@ public class LiveTutorialController : Component
         m_Waiting = isAlmostOver ? UILiveTutorial.TutorialType.Call : UILiveTutorial.TutorialType.Simple;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
         if (isAlmostOver)
-            RaiseFlag(DividedTutorialFlag.LiveView, () => { });
+            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.LiveView }, isBlockUI: false);
     }
 
     [EventHandler(ReceiveEvent.Commic)]
@@ -180,15 +180,7 @@ public class LiveTutorialController : Component
         };
         // After a refusal the lesson comes again another time, not now.
         if (flag is { } learned)
-            RaiseFlag(learned, DisplayFinish);
-    }
-
-    static void RaiseFlag(DividedTutorialFlag flag, Action onComplete)
-    {
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
-        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        api.WhenOver(onComplete);
-        NetworkManager.I.Request(api, false);
+            TutorialDividedFlagUp.Request(new() { Flag = learned, OnOver = DisplayFinish }, isBlockUI: false);
     }
 
     [EventHandler(ReceiveEvent.CloseYellTutorial)]

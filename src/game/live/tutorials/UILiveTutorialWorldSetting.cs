@@ -46,10 +46,10 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSett
     void OnClick()
     {
         m_BgButton.Interactable = false;
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.DisplayWorldView } };
-        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        api.WhenOver(Leave);
-        NetworkManager.I.Request(api, false);
+        TutorialDividedFlagUp.Request(
+            new() { Flag = DividedTutorialFlag.DisplayWorldView, OnOver = Leave },
+            isBlockUI: false
+        );
     }
 
     protected override void OnFrame()

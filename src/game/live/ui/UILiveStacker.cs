@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -118,41 +117,9 @@ public partial class UILiveStacker : Component
     [EventHandler(ReceiveEvent.ReOpenUI)]
     void ReOpenUI(MyRoomScene.ReOpenUIParam? reopenUI)
     {
-        if (TakeProfile(reopenUI) is not { } profile)
+        if (reopenUI?.HasUIStack(typeof(UIProfileDialog), isNotReOpenedOnly: true) != true)
             return;
         m_Dispatcher!.Dispatch(UILivePoint.ReceiveEvent.LivePointInfoHide);
-        ReOpenProfile(profile, () => ReOpenRanking(reopenUI!));
+        ProfileController.ReOpen(reopenUI, m_Dispatcher, m_Stacker, null);
     }
-
-    void ReOpenRanking(MyRoomScene.ReOpenUIParam reopenUI)
-    {
-        var ranking = reopenUI.GetUIStackInfo(typeof(UIFavoriteRanking), true, true)?.Param as UIFavoriteRankingParam;
-        if (ranking is null)
-            return;
-        UIRankingInfo.RequestRankingInfo(
-            m_Dispatcher!,
-            m_Stacker,
-            ranking.PellomaId.ToString(CultureInfo.InvariantCulture),
-            ranking.IsLatest,
-            () =>
-            {
-                if (TakeProfile(reopenUI) is { } next)
-                    ReOpenProfile(next, null);
-            }
-        );
-    }
-
-    static ProfileController.Param? TakeProfile(MyRoomScene.ReOpenUIParam? reopenUI) =>
-        reopenUI?.GetUIStackInfo(typeof(UIProfileDialog), true, true)?.Param as ProfileController.Param;
-
-    void ReOpenProfile(ProfileController.Param profile, Action? onComplete) =>
-        ProfileController.Setup(
-            new ProfileController.Param
-            {
-                UserId = profile.UserId,
-                IsDisableRanking = profile.IsDisableRanking,
-                Stacker = m_Stacker,
-            },
-            onComplete
-        );
 }

@@ -129,11 +129,11 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
             if (isAnswered)
                 onAnswer(answer);
         };
-        api.OnComplete += _ =>
+        api.WhenOver(() =>
         {
             if (!isAnswered)
                 ResumeNotifications();
-        };
+        });
         NetworkManager.I.Request(Address(api), option);
     }
 

@@ -255,21 +255,21 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
                 ? UserManager.I.GetCurrentTotalGoldCount()
                 : UserManager.I.GetCoinAmount();
         api.Param.Token = Utility.GenerateRandomString(32);
-        var isBought = false;
-        api.OnSuccess += _ =>
-        {
-            isBought = true;
-            if (!this.Exists() || !m_IsInGame)
-                return;
-            m_ServiceUI.OnBuy(chara);
-            m_InGameManager!.StartBattle();
-        };
-        api.WhenOver(() =>
-        {
-            if (!isBought && this.Exists() && m_IsInGame)
-                SelectChara();
-        });
-        NetworkManager.I.Request(api, ShowConnectingOption.BlockAndShow);
+        NetworkManager.I.Request(
+            api,
+            _ =>
+            {
+                if (!this.Exists() || !m_IsInGame)
+                    return;
+                m_ServiceUI.OnBuy(chara);
+                m_InGameManager!.StartBattle();
+            },
+            () =>
+            {
+                if (this.Exists() && m_IsInGame)
+                    SelectChara();
+            }
+        );
     }
 
     [EventHandler(KingdomUI.Event.ToBackSelect)]
@@ -283,22 +283,23 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         Address(api.Param);
         api.Param.RoundSettingId = Info.RoundSettingID;
         api.Param.ShopSettingId = chara.CharaId;
-        var isCounted = false;
-        api.OnSuccess += response =>
-        {
-            isCounted = true;
-            if (!this.Exists())
-                return;
-            if (response.Point > 0)
-                KingdomUI.ShowWon(chara.Point);
-            CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
-        };
-        api.WhenOver(() =>
-        {
-            if (!isCounted && this.Exists())
-                SetCheese(CurrentCheeseCount - chara.Point);
-        });
-        NetworkManager.I.Request(api, ShowConnectingOption.None);
+        NetworkManager.I.Request(
+            api,
+            response =>
+            {
+                if (!this.Exists())
+                    return;
+                if (response.Point > 0)
+                    KingdomUI.ShowWon(chara.Point);
+                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
+            },
+            () =>
+            {
+                if (this.Exists())
+                    SetCheese(CurrentCheeseCount - chara.Point);
+            },
+            isBlockUI: false
+        );
     }
 
     void SetCheese(int count)

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
 
-/// <summary>Draws the player's robot with another part on, as a preview before the part is bought or put on.</summary>
+/// <summary>Draws the player's robot alone, such as with another part on, as a preview before the part is bought or put on.</summary>
 public class MapCustomRenderCharaCameraController : Component
 {
     /// <summary>The preview robot stands this far below the ground, where no other camera looks.</summary>
@@ -33,7 +33,26 @@ public class MapCustomRenderCharaCameraController : Component
     SceneObject? m_Chara;
 
     /// <summary>Shows the robot with this part on, and replaces the last preview.</summary>
-    public void ShowCharaImage(Equipment part)
+    public void ShowCharaImage(Equipment part) => Show(Wearing(part), robot =>
+        {
+            if (part.EquipmentType == EquipmentType.Leg)
+                robot.ChangePartsColor(new(RoboBuilder.LEG_COLOR_NO + 1, ColorOf(part, robot.CustomLeg!)));
+            var parts = robot.PartsInfos;
+            RoboBuilder.StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), m_Chara!.Transform);
+            // a pattern covers the whole robot, whose middle is about at the mouth's height
+            var seen = part.EquipmentType == EquipmentType.Pattern ? EquipmentType.Mouth : part.EquipmentType;
+            var height = (RoboBuilder.GetPartsInfo(parts, seen).Locator ?? parts[0].Locator).Position.Y - Depth;
+            // the picture of legs includes the body above them
+            if (part.EquipmentType == EquipmentType.Leg)
+                height += LegLift;
+            return (
+                height,
+                s_CameraPlaces.GetValueOrDefault(part.EquipmentType, s_CameraPlaces[EquipmentType.Pattern])
+            );
+        });
+
+    /// <summary>`pose` says how high the middle of the picture is, and where the camera stands from there.</summary>
+    protected void Show(RoboBuildParam robot, Func<RoboController, (float Height, Vector3 Camera)> pose)
     {
         m_Chara?.Destroy();
         m_Chara = new SceneObject("RenderCharaRoot");
@@ -43,23 +62,26 @@ public class MapCustomRenderCharaCameraController : Component
         if (Drawing.Sun is { } sun)
             root.Angles = new Vector3(0, sun.Transform.Angles.Y + 180, 0);
         m_CharaImage ??= new RenderTexture(PictureSize, PictureSize);
-        RoboBuilder.Create(Wearing(part), root, false).ObserveSuccess(robot => Show(root, robot, part));
+        RoboBuilder
+            .Create(robot, root, false)
+            .ObserveSuccess(built =>
+            {
+                if (this.Exists() && root.Exists() && root.Object == m_Chara)
+                    Draw(root, pose(built));
+            });
     }
 
-    void Show(Transform root, RoboController robot, Equipment part)
+    void Draw(Transform robot, (float Height, Vector3 Camera) place)
     {
-        if (!this.Exists() || !root.Exists() || root.Object != m_Chara)
-            return;
-        if (part.EquipmentType == EquipmentType.Leg)
-            robot.ChangePartsColor(new(RoboBuilder.LEG_COLOR_NO + 1, ColorOf(part, robot.CustomLeg!)));
-        var parts = robot.PartsInfos;
-        RoboBuilder.StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), root);
-        m_Chara.SetLayer((int)Layer.Player, true);
+        m_Chara!.SetLayer((int)Layer.Player, true);
         var camera = m_CustomRenderCharaCamera.Copy(m_Chara);
         camera.Target = m_CharaImage;
         // Daylight shows the true colours.
         camera.Daytime = Daytime.Day;
-        Aim(camera, root, parts, part.EquipmentType);
+        var middle = robot.Position + robot.Up * place.Height;
+        camera.Transform.Position =
+            middle + robot.Right * place.Camera.X + robot.Up * place.Camera.Y + robot.Forward * place.Camera.Z;
+        camera.Transform.LookAt(middle);
         var picture = Object.Get<Picture>()!;
         picture.Texture = m_CharaImage;
         picture.Enabled = true;
@@ -97,20 +119,6 @@ public class MapCustomRenderCharaCameraController : Component
                 break;
         }
         return robot;
-    }
-
-    static void Aim(Camera camera, Transform robot, RoboBuilder.PartsInfo[] parts, EquipmentType type)
-    {
-        // a pattern covers the whole robot, whose middle is about at the mouth's height
-        var seen = type == EquipmentType.Pattern ? EquipmentType.Mouth : type;
-        var height = (RoboBuilder.GetPartsInfo(parts, seen).Locator ?? parts[0].Locator).Position.Y;
-        // the picture of legs includes the body above them
-        if (type == EquipmentType.Leg)
-            height += LegLift;
-        var middle = robot.Position with { Y = height };
-        var offset = s_CameraPlaces.GetValueOrDefault(type, s_CameraPlaces[EquipmentType.Pattern]);
-        camera.Transform.Position = middle + robot.Right * offset.X + robot.Up * offset.Y + robot.Forward * offset.Z;
-        camera.Transform.LookAt(middle);
     }
 
     protected override void OnDestroyed()

@@ -19,8 +19,9 @@ public class MapTalkEventManager : Component
 
     readonly Queue<SubEventTalk.RequestParam> m_Request = [];
     IDispatcher? m_Dispatcher;
-    bool m_IsPlaying,
-        m_IsPaused;
+    bool m_IsPaused;
+
+    public bool IsPlaying { get; private set; }
 
     public void Init(IDispatcher dispatcher)
     {
@@ -48,16 +49,16 @@ public class MapTalkEventManager : Component
 
     protected override void OnFrame()
     {
-        if (!m_IsPlaying && !m_IsPaused && m_Request.TryDequeue(out var request))
+        if (!IsPlaying && !m_IsPaused && m_Request.TryDequeue(out var request))
             Run(Play(request));
     }
 
     IEnumerator Play(SubEventTalk.RequestParam request)
     {
-        m_IsPlaying = true;
+        IsPlaying = true;
         m_Dispatcher!.Dispatch(Event.PlayEvent);
         yield return request.Run();
-        m_IsPlaying = false;
+        IsPlaying = false;
         if (m_Request.Count == 0)
             m_Dispatcher.Dispatch(Event.EndAllEvent);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);

@@ -16,7 +16,6 @@ public partial class MapFishingManager
         m_FishingController.CreateUI(rod, m_FishingRod?.GetAllInChildren<Transform>().FirstOrDefault(IsTip), cursor =>
         {
             m_Dispatcher.Dispatch(Event.HideOtherUI);
-            m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
             m_Dispatcher.Dispatch(
                 MapStateMain.ReceiveEvent.PushSubState,
                 new MapStateMain.GoSubTransitionParam { SubTransition = MapStateMain.SubTransition.Fishing }

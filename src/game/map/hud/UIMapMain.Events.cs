@@ -8,91 +8,7 @@ using Part = UIMapOverhead.PartsType;
 /// <summary>The main screen's reactions to events on the map.</summary>
 public partial class UIMapMain
 {
-    static readonly NameId OpenState = "Open";
     const int ChargeFocusId = 2300;
-
-    [EventHandler(MapState.BaseEvent.HideUI)]
-    [EventHandler(MapStateMain.ItemEvent.UseTeleportItem)]
-    [EventHandler(MapDungeonManager.Event.EscapePlayer)]
-    [EventHandler(MapFacilityManager.Event.FadeOut)]
-    void HideUI()
-    {
-        m_IsStateHide = true;
-        m_UIBlocker.ActiveSelf = true;
-        GetTransition()!
-            // from here on, touches reach the screen that opens instead
-            .Hide(() => m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false);
-    }
-
-    /// <summary>Lets touches through to the world, where the player shoots in a battle.</summary>
-    [EventHandler(MapStateShootingBase.Event.Start)]
-    void FreePicture() => m_UIBlocker.ActiveSelf = false;
-
-    [EventHandler(MapState.BaseEvent.ShowUI)]
-    [EventHandler(MapPlayerManager.Event.ShowUIMain)]
-    [EventHandler(MapFacilityManager.Event.FadeIn)]
-    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    void ShowUI()
-    {
-        m_TransitionRoot.ActiveSelf = true;
-        m_Animator.SetTrigger("Open");
-        m_IsStateHide = false;
-        m_UIBlocker.ActiveSelf = false;
-    }
-
-    [EventHandler(MapStateStart.Event.Finish)]
-    void OnWalkBegins() => Object.Get<CanvasGroup>()!.Interactable = true;
-
-    [EventHandler(ReceiveEvent.ShowAnim)]
-    void ShowAnimator(bool isShow) => m_Animator.SetTrigger(isShow ? "Open" : "Close");
-
-    /// <summary>Called when the screen on top of this one has closed.</summary>
-    [EventHandler(MapUIManager.Event.ShowStacker)]
-    void OnStackerShown(bool isShow)
-    {
-        if (isShow && Stacker.Peek() == this && !m_Animator.Current().Is(OpenState))
-            ShowUI();
-    }
-
-    [EventHandler(ReceiveEvent.HideMainUI)]
-    void HideMainUI() => m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = false;
-
-    [EventHandler(ReceiveEvent.ShowMainUI)]
-    [EventHandler(MapQuestManager.Event.CloseBossClearTips)]
-    void ShowMainUI() => m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = true;
-
-    /// <summary>Hides the other buttons, whose place the fishing screen needs.</summary>
-    [EventHandler(MapFishingManager.Event.HideOtherUI)]
-    [EventHandler(MapStateShootingFinish.Event.HideFishOtherUI)]
-    void HideOtherUI() => ShowOther(false);
-
-    [EventHandler(MapFishingManager.Event.ShowOtherUI)]
-    void ShowOtherUI() => ShowOther(true);
-
-    void ShowOther(bool isShow)
-    {
-        m_LensFlare.Object.ActiveSelf = isShow;
-        m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = isShow;
-        m_CanvasGroup.Object.ActiveSelf = m_UIOverhead.Object.ActiveSelf = isShow;
-        m_PlayerStatus.ActivateStamina(isShow);
-        m_PlayerStatus.ActivateDurabiity(isShow);
-        m_HelpCanvasGroup.Object.ActiveSelf = isShow;
-    }
-
-    [EventHandler(SequenceStart.Event.Start)]
-    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
-    void OnSequenceStart() => m_TransitionRoot.ActiveSelf = false;
-
-    [EventHandler(SequenceStart.Event.ShowUI)]
-    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
-    void OnSequenceEnd() => m_TransitionRoot.ActiveSelf = true;
-
-    [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
-    void OnStoryEnd()
-    {
-        if (!m_IsStateHide)
-            OnSequenceEnd();
-    }
 
     [EventHandler(MapPlayerManager.Event.ShowTent)]
     void ShowTent(bool isTent)
@@ -104,9 +20,6 @@ public partial class UIMapMain
         m_UIOverhead.CloseAll();
         m_UIChargeButton.Hide();
     }
-
-    [EventHandler(ReceiveEvent.Block)]
-    void OnBlock(bool isBlock) => m_UIBlocker.ActiveSelf = isBlock;
 
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
@@ -150,7 +63,6 @@ public partial class UIMapMain
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon()
     {
-        HideUI();
         m_UIMoveAlert.HideAll();
         m_UIOverhead.CloseAll();
     }

@@ -66,8 +66,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     SceneObject m_TransitionRoot;
     SceneObject m_MainRoot;
-    SceneObject m_Header;
-    SceneObject m_IndicatorRoot;
     SceneObject m_MoveRoot;
     UIMapMoveButton m_MoveButton;
     UIMapSpeedMeter m_UISpeedMeter;
@@ -101,7 +99,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     CanvasGroup m_CanvasGroup;
     CanvasGroup m_HelpCanvasGroup;
     Transform m_Compass;
-    SceneObject m_UIBlocker;
     SceneObject m_MessageRoot;
     UIMapMessage m_UIMessage;
     SceneObject m_UIPopup;
@@ -114,12 +111,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     /// <summary>Where the robot is, for which the buttons stand.</summary>
     Place m_Place;
-
-    /// <summary>True while a door opens for the robot.</summary>
-    bool m_InTransition => m_Map.EntryWait.IsWaiting;
-
-    /// <summary>True while the map's state needs the whole screen for something else.</summary>
-    bool m_IsStateHide;
 
     /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
@@ -140,10 +131,14 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
     /// <summary>True while the player looks at the town and has the stick. All names, signs and flags hang there only then.</summary>
-    public bool IsSeen => m_MoveButton.Object.Active && Stacker.Peek() == this && Stacker.Object.Get<Canvas>()!.Enabled;
+    public bool IsSeen =>
+        m_Map.PlayerManager.IsFree
+        && m_MoveButton.Object.Active
+        && Stacker.Peek() == this
+        && Stacker.Object.Get<Canvas>()!.Enabled;
 
     /// <summary>True while a finger can steer the robot.</summary>
-    public bool HasStick => IsSeen && !m_UIBlocker.Active;
+    public bool HasStick => IsSeen && !m_Map.IsHeld;
 
     /// <summary>Multi-touch stays on, since two fingers zoom the camera.</summary>
     public override bool GetMultiTouchBlockSetting() => false;
@@ -172,8 +167,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_Municipality.Init(m_Map);
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
-        // Buttons are disabled until their listeners are there.
-        Object.Get<CanvasGroup>()!.Interactable = false;
         m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");
         m_MiniMapStartEpisodeNum = Constant("MiniMapStartEpisodeNum");
         m_MapMenuStartEpisodeNum = Constant("MapMenuStartEpisodeNum");
@@ -232,6 +225,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     protected override void OnFrame()
     {
+        ComeAndGo(m_Map.PlayerManager.IsFree);
         if (m_Place != m_Map.PlayerManager.GetCondition())
             ShowPlace();
         if (m_IsMessageShow || !m_MessageQueue.TryDequeue(out var message))
@@ -240,10 +234,31 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMessage.Setup(message);
     }
 
+    /// <summary>The screen is there while the robot is the player's. Behind a page it waits until the stack shows it again.</summary>
+    void ComeAndGo(bool isFree)
+    {
+        var (transition, canMove) = (GetTransition()!, !Stacker.IsBusy && Stacker.Peek() == this);
+        // No button may be pressed on its way out.
+        Object.Get<CanvasGroup>()!.Interactable = isFree && !m_Map.IsHeld;
+        if (isFree)
+        {
+            if (canMove && (transition.CanShow || !m_TransitionRoot.ActiveSelf))
+                transition.Show(null);
+            m_TransitionRoot.ActiveSelf = true;
+        }
+        else if (canMove && m_TransitionRoot.ActiveSelf && transition.CanHide)
+            transition.Hide(null);
+        else if (transition.CurrentState == UITransitionState.Hide)
+            m_TransitionRoot.ActiveSelf = false;
+    }
+
+    /// <summary>The animator begins anew when the stack is shown again.</summary>
+    protected override void OnDisabled() => m_TransitionRoot.ActiveSelf = false;
+
     /// <summary>The key presses the button that leads out, if it is there.</summary>
     protected override void OnBackKey()
     {
-        if (m_IsStateHide)
+        if (!Object.Get<CanvasGroup>()!.Interactable)
             return;
         if (m_FacilityExitButton.Object.Active)
             OnClickFacilityExit();
@@ -253,11 +268,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
             OnClickBack();
     }
 
-    void OnClickMiniMap()
-    {
-        if (!m_InTransition)
-            m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
-    }
+    void OnClickMiniMap() =>
+        m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
 
     void OnClickEscape() => m_Dispatcher!.Dispatch(Event.DungeonEscape);
 
@@ -266,8 +278,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(ReceiveEvent.ClickPause)]
     void OnClickPause()
     {
-        if (m_InTransition)
-            return;
         m_Dispatcher!.Dispatch(
             Event.OnClickPause,
             new MapStateMain.ItemParam
@@ -289,7 +299,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     {
         if (Clock.Time < m_HomeFrom && Input.BackPressed == m_IsMapClosedByKey)
             return;
-        HideUI();
         m_Dispatcher!.Dispatch(Event.GoToHome);
     }
 
@@ -305,11 +314,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
             new MapEpisodeManager.OpenEpisodeDetailParam
             {
                 MainEpisode = m_Map.EpisodeManager.MainEpisode,
-                OnCloseComplete = () =>
-                {
-                    m_Dispatcher.Dispatch(Event.OnCloseEpisodeDetail);
-                    m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
-                },
+                OnCloseComplete = () => m_Dispatcher.Dispatch(Event.OnCloseEpisodeDetail),
             }
         );
 
@@ -321,8 +326,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     public void Touch()
     {
-        // A dungeon that opens behind the garage would bring this screen's buttons back over it.
-        if (m_InTransition || m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+        if (m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
             return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,

@@ -25,7 +25,6 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         OnClose = 0,
     }
 
-    SceneObject m_Root;
     UIHeader m_Header;
     Button m_CustomButton;
     Button m_ItemButton;
@@ -93,9 +92,6 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     {
         if (HeartbeatManager.IsValid())
             HeartbeatManager.I.UnregisterReceiveEvent(OnHeartbeat);
-        if (m_Param is null)
-            return;
-        m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
     }
 
     void OnHeartbeat(GameUpdateGameInfoResponse response)
@@ -163,12 +159,6 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         else
             m_Param.Dispatcher.Dispatch(Event.ClickLockRoom);
     }
-
-    [EventHandler(MapState.BaseEvent.HideUI)]
-    void Hide() => m_Root.ActiveSelf = false;
-
-    [EventHandler(MapState.BaseEvent.ShowUI)]
-    void Show() => m_Root.ActiveSelf = true;
 
     [EventHandler(ReceiveEvent.OnClose)]
     void OnUsed() => m_Param.OnClose?.Invoke();

@@ -131,11 +131,6 @@ public partial class MapQuestManager
                 Dispatcher = m_Dispatcher!,
                 Quest = m_CompleteQuest[0],
                 GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
-            },
-            _ =>
-            {
-                m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
-                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
             }
         );
     }
@@ -146,15 +141,11 @@ public partial class MapQuestManager
         m_ResultPose.End();
         m_Map.UIManager.Pop(() =>
         {
-            m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-            m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
             m_Map.PlayerManager.Chara!.EnableMove();
             if (m_CompleteQuest.Count == 0)
                 return;
             var isTutorial =
                 m_CompleteQuest[0].QuestId == TutorialQuestId && HasDone(DividedTutorialFlag.IsClearedQuest);
-            if (!isTutorial)
-                m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
             var done = UserManager.I.FindUserQuest(m_CompleteQuest[0].QuestId);
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () =>
                 PlayEvent(done, QuestEvent.CompleteAfterResult, () => GoToNextResult(isTutorial))

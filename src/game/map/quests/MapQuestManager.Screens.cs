@@ -14,7 +14,6 @@ public partial class MapQuestManager
         var api = new QuestListApi();
         api.OnSuccess += response =>
         {
-            ShowMap(false);
             m_Map.UIManager.Push<UIMapQuestList>(
                 UIMapQuestList.AssetPath,
                 new UIMapQuestListParam
@@ -27,16 +26,12 @@ public partial class MapQuestManager
                     TutorialQuestId = TutorialQuestId,
                     PlayerLatLng = Here,
                     DestParam = m_Destination.Current,
-                    IsAfterStory = m_Map.EpisodeManager.LatestMainEpisode?.IsAfterStory == true,
-                },
-                _ => m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI)
+                }
             );
             m_Dispatcher!.Dispatch(Event.QuestCamera, true);
         };
         NetworkManager.I.Request(api);
     }
-
-    void ShowMap(bool isShow) => m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
 
     [EventHandler(UIMapQuestList.Event.Close)]
     void OnCloseQuestList() => m_Map.UIManager.Pop();

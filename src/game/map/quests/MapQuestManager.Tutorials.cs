@@ -78,7 +78,6 @@ public partial class MapQuestManager
     {
         m_RequestFirstQuestTutorialEvent = true;
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         PlayScript(
             OpenQuestTutorialPath,
@@ -92,11 +91,8 @@ public partial class MapQuestManager
         );
     }
 
-    void EndFirstQuestTutorial()
-    {
+    static void EndFirstQuestTutorial() =>
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.StartQuest });
-        m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-    }
 
     [EventHandler(MiniMapManager.Event.FirstNearestQuestLocation)]
     void OnFirstNearestQuestLocation()
@@ -141,11 +137,10 @@ public partial class MapQuestManager
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void EndMiniMap()
     {
-        m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
         if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
             return;
         // Talk beside the walk pauses until the page has been read.
-        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
+        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
         ShowTips(QuestTips, () =>
         {
             m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
@@ -164,7 +159,6 @@ public partial class MapQuestManager
                 () =>
                 {
                     m_Dispatcher!.Dispatch(Event.CloseBossClearTips);
-                    m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
                     m_Dispatcher.Dispatch(MapStateRegionChange.ReceiveEvent.CompleteWalkAfterTalk);
                 },
                 () => m_Dispatcher!.Dispatch(Event.PopBossClearTips)

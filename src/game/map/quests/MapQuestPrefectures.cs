@@ -103,8 +103,6 @@ sealed class MapQuestPrefectures : IDisposable
             m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
             yield break;
         }
-        m_Dispatcher.Dispatch(Event.StartFirstEnterPrefectureSequence);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
         SoundManager.I.StopBgm(BgmFadeSeconds);
         var isCovered = false;
         SequenceFade.FadeOut(m_PrefectureFade, () => isCovered = true);
@@ -125,13 +123,9 @@ sealed class MapQuestPrefectures : IDisposable
             .WaitForCompletion();
         UIManager.I.EnableEventUICamera(true);
         m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, true);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
         SequenceFade.FadeIn(m_PrefectureFade);
         SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
         m_Dispatcher.Dispatch(Event.BackBgm);
-        // After the player's very first prefecture, the quests of prefectures are explained.
-        if (talk.Type == MapGeneralTalkType.FirstEnterPrefecture)
-            m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
     }
 

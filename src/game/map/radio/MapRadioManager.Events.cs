@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Pauses the radio or turns it down while something else is heard, and introduces it to the player.
+// Turns the effects down for the radio while the robot aims, and introduces it to the player.
 public partial class MapRadioManager
 {
     public enum ReceiveEvent
@@ -24,59 +24,7 @@ public partial class MapRadioManager
     /// <summary>How much of the effects' volume is left while the robot aims.</summary>
     float m_ShootingDownVolume = 0.3f;
 
-    /// <summary>The number of scenes that keep the radio paused.</summary>
-    int m_PauseCount;
-    bool m_IsPlayingAnyTalkEvent,
-        m_IsStoryShown,
-        m_StartWaitTutorial;
-
-    bool IsPaused => m_PauseCount > 0 || m_IsPlayingAnyTalkEvent;
-
-    /// <summary>Pauses the radio while a story is told.</summary>
-    void FollowStory()
-    {
-        var stories = m_Map.EpisodeManager;
-        var isShown = stories.IsShowEvent || stories.IsShowAlbumEvent || m_Map.CommonEventManager.IsShowEvent;
-        if (isShown == m_IsStoryShown)
-            return;
-        m_IsStoryShown = isShown;
-        if (isShown)
-            BeginPause();
-        else
-            EndPause();
-    }
-
-    [EventHandler(SequenceStart.Event.Start)]
-    [EventHandler(MapEpisodeManager.Event.RunEpisodeAsset)]
-    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
-    void BeginPause()
-    {
-        m_PauseCount++;
-        StopVoice(FadeTimeSlow);
-    }
-
-    [EventHandler(SequenceStart.Event.End)]
-    [EventHandler(MapEpisodeManager.Event.EndEpisodeAsset)]
-    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
-    void EndPause()
-    {
-        m_PauseCount = Math.Max(m_PauseCount - 1, 0);
-        Resume(FadeTimeSlow);
-    }
-
-    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnPlayTalkEvent()
-    {
-        m_IsPlayingAnyTalkEvent = true;
-        StopVoice(FadeTimeSlow);
-    }
-
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    void OnEndAllTalkEvent()
-    {
-        m_IsPlayingAnyTalkEvent = false;
-        Resume(FadeTimeSlow);
-    }
+    bool m_StartWaitTutorial;
 
     static float EffectVolume => SoundManager.I.SeConfigVolume;
 
@@ -93,19 +41,6 @@ public partial class MapRadioManager
         if (IsOn)
             Mixer?.FadeSEVolumeOnly(EffectVolume * m_ShootingDownVolume, EffectVolume);
     }
-
-    [EventHandler(ReceiveEvent.ResumeBGM)]
-    void OnResumeBGM()
-    {
-        if (IsRelease && IsOn)
-            PlayTune(FadeTimeFast);
-    }
-
-    [EventHandler(MapFishingManager.Event.HideOtherUI)]
-    void OnHideOtherUI() => m_RadioUIController.ShowButton(false);
-
-    [EventHandler(MapFishingManager.Event.ShowOtherUI)]
-    void OnShowOtherUI() => m_RadioUIController.ShowButton(IsRelease);
 
     [EventHandler(ReceiveEvent.EndAppear)]
     void OnEndAppear()
@@ -138,13 +73,10 @@ public partial class MapRadioManager
         yield return WaitFor.Until(() => m_Map.IsOnlyWalking);
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.PlayRadio });
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_RadioUIController.ShowButton(true);
         m_Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam(TutorialAssetPath, () =>
-                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false)
-            )
+            new MapCommonEventManager.EventParam(TutorialAssetPath, isMoveBlock: true)
         );
     }
 }

@@ -9,8 +9,7 @@ using Quorix.SimpleEvent;
 /// <summary>Plays talk programmes one after another over quiet music, as long as the player has the radio switched on.</summary>
 public partial class MapRadioManager : Component, IUserRadioListener
 {
-    const float FadeTimeFast = 0.3f,
-        FadeTimeSlow = 2;
+    const float FadeSeconds = 1;
 
     /// <summary>Seconds until the server is asked again after it had no programme.</summary>
     const float RetryTime = 60;
@@ -35,8 +34,8 @@ public partial class MapRadioManager : Component, IUserRadioListener
     /// <summary>True once the robot stands on the map; no programme loads before that.</summary>
     bool m_EndAppear;
 
-    /// <summary>Whether the radio was talking when something more important began. Only then does it resume afterwards.</summary>
-    bool m_PrevPlaying;
+    /// <summary>True while the radio is on and nobody else has the word. Only then is it heard.</summary>
+    bool m_IsHeard;
 
     static RadioSoundController? Mixer => SoundManager.I.RadioSoundController;
 
@@ -89,14 +88,12 @@ public partial class MapRadioManager : Component, IUserRadioListener
         if (m_Dispatcher is null)
             return;
         m_RadioUIController.OnFrame();
-        FollowStory();
+        LetOthersSpeak();
         if (m_EndAppear)
             OnStartDefault();
         m_RetryTimer -= Clock.Delta;
         if (m_RadioPlayer?.IsValid() == true)
             return;
-        // Between two programmes, also while the next one loads, nobody else needs to be silent.
-        Mixer?.BackVoiceOnlyVolume();
         if (!m_EndAppear || !IsOn || m_LoadContext is not null || m_RetryTimer > 0)
             return;
         if (m_RadioStack.Count > 0)
@@ -129,12 +126,8 @@ public partial class MapRadioManager : Component, IUserRadioListener
         data.SetClip(programme);
         data.SetGroup(AudioData.GroupTypes.Radio);
         m_RadioPlayer = SoundManager.I.PlayRaw(data);
-        if (!SoundManager.I.IsBgmPlaying())
-            SoundManager.I.PlayBgm(RadioBgm, fadeTime: FadeTimeFast);
-        if (IsPaused)
-            StopVoice(0);
-        else
-            Mixer?.MuteVoiceOnlyVolume();
+        if (!m_IsHeard)
+            Fade(0);
     }
 
     void CancelLoading()
@@ -144,83 +137,72 @@ public partial class MapRadioManager : Component, IUserRadioListener
         m_Loading = null;
     }
 
-    static void PlayTune(float fadeTime)
-    {
-        if (SoundManager.I.GetBgmId() == RadioBgm)
-            SoundManager.I.ResumeBgm(fadeTime);
-        else
-            SoundManager.I.PlayBgm(RadioBgm, fadeTime: fadeTime);
-    }
+    bool HasAnotherTheWord =>
+        m_Map.EpisodeManager is { IsShowEvent: true } or { IsShowAlbumEvent: true }
+        || m_Map.CommonEventManager.IsShowEvent
+        || SoundManager.I.Mixer?.CurrentSnapshot == MainMixer.Snapshot.CutScene;
 
-    /// <summary>Called when the player switches the radio on, on its screen.</summary>
-    public void PlayRadio()
+    void LetOthersSpeak()
     {
-        SaveData.I.Map.SetPlayRadio(true);
-        m_RadioUIController.ShowPlaying(true);
-        if (m_RadioPlayer is null)
-            return;
-        Mixer?.MuteVoiceOnlyVolume();
-        if (!SoundManager.I.IsBgmPlaying() || SoundManager.I.GetBgmId() == RadioBgm)
-            PlayTune(FadeTimeFast);
-        GoOnTalking(FadeTimeFast);
-    }
-
-    public void StopRadio()
-    {
-        SaveData.I.Map.SetPlayRadio(false);
-        m_RadioUIController.ShowPlaying(false);
-        Mixer?.BackVoiceOnlyVolume();
-        CancelLoading();
-        FadeOut(FadeTimeFast);
-        m_PrevPlaying = false;
-    }
-
-    /// <summary>Silences the radio, since something more important is heard now.</summary>
-    void StopVoice(float fadeTime)
-    {
-        if (!IsRelease || m_RadioPlayer is null)
-            return;
-        if (!m_RadioPlayer.Pause)
+        var isHeard = IsOn && !HasAnotherTheWord;
+        if (m_IsHeard != isHeard)
         {
-            m_PrevPlaying = true;
-            FadeOut(fadeTime);
+            m_IsHeard = isHeard;
+            Fade(FadeSeconds);
         }
-        Mixer?.BackVoiceOnlyVolume();
+        // Between two programmes, also while the next one loads, nobody else needs to be silent.
+        if (!isHeard || m_RadioPlayer?.IsValid() != true)
+        {
+            Mixer?.BackVoiceOnlyVolume();
+            return;
+        }
+        Mixer?.MuteVoiceOnlyVolume();
+        if (m_Map.PlayerManager is { IsFree: true, IsTerrainMap: true } && !SoundManager.I.IsBgmPlaying())
+            PlayTune();
     }
 
-    /// <summary>Fades the radio out, then stops it.</summary>
-    void FadeOut(float fadeTime)
+    /// <summary>The tune goes on where it was.</summary>
+    static void PlayTune()
     {
-        m_RadioPlayer?.Fade(0, fadeTime);
         if (SoundManager.I.GetBgmId() == RadioBgm)
-            SoundManager.I.PauseBgm(fadeTime);
+            SoundManager.I.ResumeBgm(FadeSeconds);
+        else
+            SoundManager.I.PlayBgm(RadioBgm, fadeTime: FadeSeconds);
+    }
+
+    void Fade(float seconds)
+    {
         m_FadeCor?.Stop();
-        m_FadeCor = Run(PauseAfter(fadeTime));
+        m_RadioPlayer?.Fade(m_IsHeard ? 1 : 0, seconds);
+        if (m_IsHeard)
+            m_RadioPlayer?.Pause = false;
+        else
+        {
+            if (SoundManager.I.GetBgmId() == RadioBgm)
+                SoundManager.I.PauseBgm(seconds);
+            m_FadeCor = Run(PauseAfter(seconds));
+        }
     }
 
     IEnumerator PauseAfter(float seconds)
     {
         if (seconds > 0)
             yield return WaitFor.Seconds(seconds);
-        if (m_RadioPlayer is not null)
-            m_RadioPlayer.Pause = true;
+        m_RadioPlayer?.Pause = true;
     }
 
-    void GoOnTalking(float fadeTime)
+    /// <summary>Called when the player switches the radio on, on its screen.</summary>
+    public void PlayRadio() => SwitchTo(true);
+
+    public void StopRadio()
     {
-        m_FadeCor?.Stop();
-        m_RadioPlayer!.Pause = false;
-        m_RadioPlayer.Fade(1, fadeTime);
+        SwitchTo(false);
+        CancelLoading();
     }
 
-    void Resume(float fadeTime)
+    void SwitchTo(bool isOn)
     {
-        if (!IsRelease || !IsOn || IsPaused || !m_PrevPlaying || m_RadioPlayer is null)
-            return;
-        m_PrevPlaying = false;
-        GoOnTalking(FadeTimeSlow);
-        if (m_Map.PlayerManager.IsTerrainMap)
-            PlayTune(fadeTime);
-        Mixer?.MuteVoiceOnlyVolume();
+        SaveData.I.Map.SetPlayRadio(isOn);
+        m_RadioUIController.ShowPlaying(isOn);
     }
 }

@@ -12,18 +12,10 @@ public static class MapNetworkExit
     /// <summary>Sends the request while the player leaves the game: no error is shown to him. `onEnd` is called in any case.</summary>
     public static void RequestQuietly(MapNetworkExitParam param, Action onEnd)
     {
-        var request = MapRequest.Report(new MapExitApi(), param).ToApiContext();
-        request.IsBlockUI = false;
-        request.IgnoreTimeout = true;
-        request.OnIgnoreTimeout += _ => onEnd();
-        request.OnSuccess += _ => onEnd();
-        request.HandleError = args =>
-        {
-            args.DequeueRequest();
-            onEnd();
-            return true;
-        };
-        request.Send();
+        var api = MapRequest.Report(new MapExitApi(), param);
+        api.IgnoreError = true;
+        api.WhenOver(onEnd);
+        NetworkManager.I.Request(api, isBlockUI: false);
     }
 }
 

@@ -139,7 +139,6 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     void ShowNews(News news)
     {
         m_Dispatcher.Dispatch(Event.OpenNews);
-        EnableWalk(false);
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_Map!.UIManager.Push<UINewsListItemDetail>(
             UINewsListItemDetail.AssetPath,
@@ -147,12 +146,5 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         );
     }
 
-    void CloseNews()
-    {
-        m_Map!.UIManager.Pop(() => m_Dispatcher.Dispatch(Event.CloseNews));
-        EnableWalk(true);
-    }
-
-    void EnableWalk(bool isOn) =>
-        m_Dispatcher.Dispatch(isOn ? UIMapMain.ReceiveEvent.ShowMainUI : UIMapMain.ReceiveEvent.HideMainUI);
+    void CloseNews() => m_Map!.UIManager.Pop(() => m_Dispatcher.Dispatch(Event.CloseNews));
 }

@@ -8,8 +8,6 @@ public class MapFirstControllerManager : Component
     public enum Event
     {
         Entry = 0,
-
-        /// <summary>With what the receiver calls once the page is closed.</summary>
         OpenUI = 1,
     }
 
@@ -22,15 +20,9 @@ public class MapFirstControllerManager : Component
     const float Timer = 30;
     const string FirstControllerDialogAssetPath = "UI/UIMapTutorialPlayerMove";
 
-    IDispatcher m_Dispatcher;
-    State m_State;
+    [NonSerialized]
+    MapManager m_Map;
     float m_Timer;
-
-    /// <summary>The player is busy with something else than walking.</summary>
-    bool m_IsDisable;
-
-    /// <summary>The robot is being steered, or runs on by itself.</summary>
-    bool m_IsOperated;
 
     static bool IsLearned => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstController);
 
@@ -50,29 +42,17 @@ public class MapFirstControllerManager : Component
     public static void OpenUI(Action onComplete) =>
         UIManager.I.OpenImageDialog(FirstControllerDialogAssetPath, null, "", onOKAction: onComplete);
 
-    public void Init(IDispatcher dispatcher)
+    public void Init(MapManager map)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        m_Map = map;
+        map.Dispatcher.Bind(this);
     }
 
     protected override void OnFrame()
     {
-        if (m_IsDisable || m_IsOperated || m_State == State.Open)
-            return;
-        m_Timer += Clock.Delta;
-        if (m_Timer < Timer)
-            return;
-        m_Timer = 0;
-        m_State = State.Open;
-        m_Dispatcher.Dispatch(Event.OpenUI, (Action)(() => m_State = State.Wait));
-    }
-
-    [EventHandler(UIMapMoveButton.Event.Operated)]
-    void InputOperated(bool isOperated)
-    {
-        m_IsOperated = isOperated;
-        m_Timer = 0;
+        m_Timer = m_Map is { IsOnlyWalking: true, PlayerManager.IsStanding: true } ? m_Timer + Clock.Delta : 0;
+        if (m_Timer >= Timer)
+            m_Map.Dispatcher.Dispatch(Event.OpenUI);
     }
 
     [EventHandler(MapEnemy.Event.Focus)]
@@ -83,10 +63,4 @@ public class MapFirstControllerManager : Component
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.FirstController });
         Object.Destroy();
     }
-
-    [EventHandler(MapStateMainDefault.Event.Start)]
-    void DefaultStart() => m_IsDisable = false;
-
-    [EventHandler(MapStateMainDefault.Event.Finish)]
-    void DefaultFinish() => m_IsDisable = true;
 }

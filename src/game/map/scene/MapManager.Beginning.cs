@@ -211,8 +211,6 @@ public partial class MapManager
                 Coord = GoogleMapManager,
                 MapScale = GoogleMapManager.MapScale,
                 LatLng = LatLng,
-                // A door opens for it, or somebody greets it.
-                IsHeld = () => EntryWait.IsWaiting || CommonEventManager.HoldsRobot,
                 Screen = MainScreen,
                 MoveButton = MainScreen.MoveButton,
                 Elevation = MainScreen.Elevation,
@@ -267,7 +265,6 @@ public partial class MapManager
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
         transition?.SetLayer((int)Layer.Hide);
-        Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,

@@ -75,10 +75,12 @@ public partial class MapManager : Component
 
     public Camera MainCamera => CameraManager.MainCamera;
 
+    /// <summary>True while the robot waits before a door, or somebody speaks to the player or explains something. It stands still then, and no button can be pressed.</summary>
+    internal bool IsHeld => EntryWait.IsWaiting || CommonEventManager.HoldsRobot || EpisodeManager.IsTalking;
+
     /// <summary>True while the player walks through the town and nothing else has his attention. What begins by itself waits for that.</summary>
     public bool IsOnlyWalking =>
-        PlayerManager is { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true, Jump.IsJumping: false }
-        && !FishingManager.DuringFishing
+        PlayerManager is { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true }
         && !MiniMapManager.IsAsking
         && !CommonEventManager.IsTelling
         && !UIManager.Stacker.IsBusy;
@@ -127,7 +129,7 @@ public partial class MapManager : Component
             MasterDataManager.I.SetMapDataSet(response.MapDataSet);
             Dispatcher.Dispatch(Event.UpdateMapDataSet);
         };
-        api.OnComplete += _ => m_IsAskingDataSet = false;
+        api.WhenOver(() => m_IsAskingDataSet = false);
         NetworkManager.I.Request(api, isBlockUI: false);
     }
 
@@ -195,6 +197,5 @@ public partial class MapManager : Component
     void OnShowCampaign() => m_CanUpdateMapDataSet = true;
 
     [EventHandler(MapFirstControllerManager.Event.Entry)]
-    void RemindOfWalking() =>
-        new SceneObject("FirstController", Object).Add<MapFirstControllerManager>().Init(Dispatcher);
+    void RemindOfWalking() => new SceneObject("FirstController", Object).Add<MapFirstControllerManager>().Init(this);
 }

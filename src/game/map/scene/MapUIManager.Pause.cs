@@ -31,7 +31,6 @@ public partial class MapUIManager
                     && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom),
                 OnClose = () =>
                 {
-                    ShowRoot(true);
                     PopCapture(() => m_Dispatcher.Dispatch(Event.OnPauseMenuCompleteClose));
                     param.OnClose?.Invoke();
                 },

@@ -101,22 +101,13 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
     [EventHandler(MapCameraManager.Event.ChangeBackGroundBGCamera)]
     void ChangeBackGroundCamera(Camera camera) => TopBackGround?.ChangeCamera(camera);
 
-    [EventHandler(ReceiveEvent.ShowRoot)]
-    void ShowRoot(bool isShow) => m_Root.Object.ActiveSelf = isShow;
-
+    /// <summary>Shows or hides all that the map has on the screen.</summary>
     [EventHandler(ReceiveEvent.ShowStacker)]
+    [EventHandler(MapCameraManager.Event.CameraEnable)]
     void ShowStacker(bool isShow)
     {
         m_IsShowStacker = isShow;
-        m_Stacker.Object.ActiveSelf = isShow;
-        m_Dispatcher.Dispatch(Event.ShowStacker, isShow);
-    }
-
-    [EventHandler(MapCameraManager.Event.CameraEnable)]
-    void OnCameraEnable(bool isEnable)
-    {
-        ShowRoot(isEnable);
-        ShowStacker(isEnable);
+        m_Stacker.Object.ActiveSelf = m_Root.Object.ActiveSelf = isShow;
     }
 
     /// <summary>Hides the screens while characters speak, without closing them. The folding map stays, since they speak of its marks, but no finger reaches it.</summary>
@@ -130,12 +121,6 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         m_Stacker.Object.Get<Canvas>()!.Enabled = !isPeopled || m_Stacker.IsStacked<UIMapMiniMap>();
         m_Stacker.Object.Get<CanvasGroup>()!.BlocksPointers = !isPeopled;
     }
-
-    [EventHandler(SequenceStart.Event.HideUI)]
-    void OnSequenceStart() => ShowRoot(false);
-
-    [EventHandler(SequenceStart.Event.ShowUI)]
-    void OnSequenceEnd() => ShowRoot(true);
 
     public class PauseUIParam
     {

@@ -12,8 +12,6 @@ public abstract class MapMiniGameStep : MapSubState<MapStateMainMiniGame>
 
 public class MapStateMainMiniGameStart : MapMiniGameStep
 {
-    protected override void OnStart() => HideUI();
-
     [EventHandler(MapMiniGameManager.StateEvent.Prepare)]
     void Prepare() => GoTo(MapStateMainMiniGame.SubState.Prepare);
 
@@ -57,9 +55,5 @@ public class MapStateMainMiniGameResult : MapMiniGameStep
 
 public class MapStateMainMiniGameEnd : MapMiniGameStep
 {
-    protected override void OnStart()
-    {
-        ShowUI();
-        m_Dispatcher.Dispatch(MapStateMainMiniGame.ReceiveEvent.EndState);
-    }
+    protected override void OnStart() => m_Dispatcher.Dispatch(MapStateMainMiniGame.ReceiveEvent.EndState);
 }

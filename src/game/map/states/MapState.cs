@@ -101,22 +101,17 @@ public abstract class MapState : State<AppGameScene>
 
     void Allow(bool isAllowed)
     {
-        if (m_Lets.HasFlag(Telling.Scenes))
-            m_Dispatcher.Dispatch(
-                isAllowed ? MapTalkEventManager.ReceiveEvent.Resume : MapTalkEventManager.ReceiveEvent.Pause
-            );
-        if (m_Lets.HasFlag(Telling.Chatter))
-            m_Dispatcher.Dispatch(
-                isAllowed ? MapMoveTalkEventManager.ReceiveEvent.Resume : MapMoveTalkEventManager.ReceiveEvent.Pause
-            );
-        if (m_Lets.HasFlag(Telling.Notices))
-            m_Dispatcher.Dispatch(
-                isAllowed ? MapNoticeManager.ReceiveEvent.Resume : MapNoticeManager.ReceiveEvent.Pause
-            );
-        if (m_Lets.HasFlag(Telling.News))
-            m_Dispatcher.Dispatch(
-                isAllowed ? NoticeController.ReceiveEvent.Resume : NoticeController.ReceiveEvent.Pause
-            );
+        Tell(Telling.Scenes, MapTalkEventManager.ReceiveEvent.Pause, MapTalkEventManager.ReceiveEvent.Resume);
+        Tell(Telling.Chatter, MapMoveTalkEventManager.ReceiveEvent.Pause, MapMoveTalkEventManager.ReceiveEvent.Resume);
+        Tell(Telling.Notices, MapNoticeManager.ReceiveEvent.Pause, MapNoticeManager.ReceiveEvent.Resume);
+        Tell(Telling.News, NoticeController.ReceiveEvent.Pause, NoticeController.ReceiveEvent.Resume);
+
+        void Tell<T>(Telling kind, T pause, T resume)
+            where T : struct, Enum
+        {
+            if (m_Lets.HasFlag(kind))
+                m_Dispatcher.Dispatch(isAllowed ? resume : pause);
+        }
     }
 
     protected virtual void OnStart() { }
@@ -132,19 +127,8 @@ public abstract class MapState : State<AppGameScene>
         m_Dispatcher.Dispatch(BaseEvent.OnChanged, name);
     }
 
-    protected void HideUI() => m_Dispatcher.Dispatch(BaseEvent.HideUI);
-
-    protected void ShowUI() => m_Dispatcher.Dispatch(BaseEvent.ShowUI);
-
     protected void UnFocus(MapEnemy? enemy) => m_Dispatcher.Dispatch(BaseEvent.UnFocus, enemy);
 
-    /// <summary>Shows the town again, or hides it while a page lies over it.</summary>
-    protected void ShowMap(bool isShown)
-    {
-        if (isShown)
-            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        else
-            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        m_Dispatcher.Dispatch(MapQuestManager.Event.QuestCamera, !isShown);
-    }
+    /// <summary>Blurs the town behind a page.</summary>
+    protected void Blur(bool isBlurred) => m_Dispatcher.Dispatch(BaseEvent.PauseCamera, isBlurred);
 }

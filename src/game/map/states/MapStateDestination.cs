@@ -77,17 +77,10 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             m_TempParam = null;
             return;
         }
-        HideUI();
         Owner.Run(Open());
     }
 
-    protected override void OnFinish()
-    {
-        // After a flight the landing shows the buttons.
-        if (m_TempParam is null && !m_IsHeliportJump)
-            ShowUI();
-        m_IsHeliportJump = false;
-    }
+    protected override void OnFinish() => m_IsHeliportJump = false;
 
     IEnumerator Open()
     {

@@ -45,8 +45,7 @@ public partial class MapStateMain
     [EventHandler(ReceiveEvent.OpenReOpenUI)]
     void OpenReOpenUI()
     {
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        Blur(true);
         PushPopUp();
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenReOpenUI);
     }
@@ -56,17 +55,9 @@ public partial class MapStateMain
     {
         ClosePopUpUI();
         if (opensPause)
-        {
-            m_OnClosePause = () =>
-            {
-                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-                m_OnClosePause = null;
-            };
             m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ClickPause);
-            return;
-        }
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+        else
+            Blur(false);
     }
 
     [EventHandler(UIMapMain.Event.OnClickPause)]
@@ -76,11 +67,7 @@ public partial class MapStateMain
         {
             ItemParam = param,
             IsCharging = BackSubTransition == SubTransition.Tent,
-            OnClose = () =>
-            {
-                OnCloseEpisodeDetail();
-                m_OnClosePause?.Invoke();
-            },
+            OnClose = OnCloseEpisodeDetail,
         };
         PushSubTransition(SubTransition.Pause);
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenPauseMenu, pause);
@@ -193,33 +180,18 @@ public partial class MapStateMain
     void ToStaminaTutorial() => ChangeSubTransition(SubTransition.StaminaTutorial);
 
     [EventHandler(MapFirstControllerManager.Event.OpenUI)]
-    void OpenFirstController(Action? onClose)
+    void OpenFirstController()
     {
-        MapFirstControllerManager.OpenUI(() =>
-        {
-            ClosePopUpUI();
-            onClose?.Invoke();
-        });
+        MapFirstControllerManager.OpenUI(ClosePopUpUI);
         PushPopUp();
         MapNetworkGetMapGeneralTalk.Request(
             new MapNetworkGetMapGeneralTalkParam { GeneralTalkType = MapGeneralTalkType.LetsMove }
         );
     }
 
-    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnTalk() => m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
-
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    void OnTalkEnd() => m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-
-    [EventHandler(MapEnemy.Event.EnemyHit)]
-    void OnEnemyHit() => HideUI();
-
     [EventHandler(MapPlayerManager.Event.EndDrop)]
     void OnDropEnd()
     {
-        if (m_IsRankUp)
-            ShowUI();
         if (m_SubStateStacker.Count == 0)
             ChangeSubTransition(SubTransition.Default);
     }
@@ -254,9 +226,7 @@ public partial class MapStateMain
 
     /// <summary>Starts a performer's small story, in which nobody fights.</summary>
     [EventHandler(MapEpisodeManager.Event.PlaySideStory)]
-    void ListenToStory(MapEpisodeManager.SideStoryParam story)
-    {
-        HideUI();
+    void ListenToStory(MapEpisodeManager.SideStoryParam story) =>
         GoToStory(
             new MapStateShootingOpeningStoryParam
             {
@@ -266,7 +236,6 @@ public partial class MapStateMain
                 Longitude = story.Place.Lng,
             }
         );
-    }
 
     [EventHandler(MapSignboardManager.Event.SignboardArrival)]
     void GoToSignboard(object? param) => Manager.Dispatch(Transition.SignboardArrival, param);

@@ -165,7 +165,6 @@ public partial class MapStateMain
     void OnItemUsed(UserConsumableItem item, ItemUseConsumableResponse? response)
     {
         m_ItemListUI = null;
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
         LeaveItemList();
         m_Dispatcher.Dispatch(UIMapPauseMenu.ReceiveEvent.OnClose);
         m_Stacker.PopTo<UIMapMain>(

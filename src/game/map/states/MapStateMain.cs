@@ -124,14 +124,12 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     readonly Stack<SubTransition> m_SubStateStacker = [];
     MapJumpController? m_MapJumpController;
     SubTransition m_CurrentSub;
-    bool m_IsRankUp;
 
     /// <summary>The rewards of a battle after which an episode began. They are shown later.</summary>
     MapPlayerDropController.DropParam? m_DropCache;
 
     /// <summary>True while the result of a finished quest is still to be shown.</summary>
     bool m_ExistsClearedQuest;
-    Action? m_OnClosePause;
 
     public MapStateMainParam? Parameter { get; set; }
     public Camera? MainCamera { get; set; }
@@ -190,7 +188,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     protected override void OnStart()
     {
         FrameRates.Set(SubTransition.Default);
-        m_IsRankUp = false;
         // A letter may have opened just as the robot left for the train, and closed during the ride.
         m_SubStateStacker.Clear();
         if (Parameter is not null && FollowParameter(Parameter) || ReOpen())
@@ -266,11 +263,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         FrameRates.Read();
     }
 
-    void GoToDrop(MapPlayerDropController.DropParam drop, bool isClearedBoss)
-    {
-        m_IsRankUp = drop.IsRankUp;
-        if (m_IsRankUp)
-            HideUI();
+    void GoToDrop(MapPlayerDropController.DropParam drop, bool isClearedBoss) =>
         ChangeSubTransition(
             SubTransition.Drop,
             new MapStateMainDropParam
@@ -280,7 +273,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
                 IsClearedNamedAreaBoss = isClearedBoss,
             }
         );
-    }
 
     /// <summary>The item's kind comes from the tables, since the server's record lacks it.</summary>
     static ItemEffectType? EffectOf(UserConsumableItem? item) =>

@@ -10,17 +10,9 @@ public class MapStateMainAlterDirection : MapSubState<MapStateMain>
         Close = 2,
     }
 
-    protected override void OnStart()
-    {
-        m_Dispatcher.Dispatch(Event.Start);
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-    }
+    protected override void OnStart() => m_Dispatcher.Dispatch(Event.Start);
 
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(Event.Finish);
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-    }
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
 
     [EventHandler(MapDungeonInside.Event.FinishAlterDirection)]
     void Close() => m_Dispatcher.Dispatch(Event.Close);

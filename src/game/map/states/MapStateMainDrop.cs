@@ -27,11 +27,15 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
     protected override void OnStart()
     {
         SaveData.I.Map.SetStoryReward(null);
-        if (Parameter.Drop.IsRankUp || Parameter.ExistsClearedQuest || Parameter.IsClearedNamedAreaBoss)
-            HideUI();
         m_Dispatcher.Dispatch(
             Event.DropAppear,
-            new DropAppearParam { DropParam = Parameter.Drop, ExistsClearedQuest = Parameter.ExistsClearedQuest }
+            new DropAppearParam
+            {
+                DropParam = Parameter.Drop,
+                ExistsClearedQuest = Parameter.ExistsClearedQuest,
+                IsFollowed =
+                    Parameter.Drop.IsRankUp || Parameter.ExistsClearedQuest || Parameter.IsClearedNamedAreaBoss,
+            }
         );
     }
 

@@ -29,7 +29,7 @@ public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<M
 
     protected override void OnStart()
     {
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        Blur(true);
         Parameter.Stacker.Push<UIUserRankUp>(
             UIUserRankUp.AssetPath,
             new UIUserRankUp.Param
@@ -56,6 +56,6 @@ public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<M
     void RankUpFinish()
     {
         Parameter.Stacker.Pop();
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+        Blur(false);
     }
 }

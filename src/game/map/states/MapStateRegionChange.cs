@@ -30,11 +30,7 @@ public class MapStateRegionChange : MapState, IRequireParameter<MapStateRegionCh
     protected override void OnStart()
     {
         if (Parameter?.Talk is { } talk)
-        {
             m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnNotifyFirstEnterPrefecture, talk);
-            if (talk.Type == MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture)
-                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        }
         if (Parameter?.IsHeliportJump == true)
             m_Dispatcher.Dispatch(Event.OnHeliportJump);
         m_Dispatcher.Dispatch(Event.Start);

@@ -30,17 +30,11 @@ public class MapStateStart : MapState
 
     protected override void OnStart()
     {
-        ShowAll(false);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
         EpisodeManager?.StartEpisode();
     }
 
     protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
-
-    void ShowAll(bool isShow)
-    {
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
-    }
 
     [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
     void OnEventEnd()
@@ -96,8 +90,7 @@ public class MapStateStart : MapState
 
     void GoToMain()
     {
-        ShowAll(true);
-        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowAnim, true);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, true);
         m_Dispatcher.Dispatch(Event.EndComplete);
         // He may have left the game before he was told what the story brought him.
         Manager.Dispatch(

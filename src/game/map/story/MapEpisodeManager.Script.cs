@@ -122,11 +122,7 @@ public partial class MapEpisodeManager
             transition.SetLayer((int)Layer.UI);
     }
 
-    void ShowScreens(bool isShow)
-    {
-        m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
-    }
+    void ShowScreens(bool isShow) => m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
 
     /// <summary>Begins a part on the server; none when that refuses.</summary>
     IFuture<EpisodeStartResponse?> SendEpisodeStartRequest(MainEpisode episode)

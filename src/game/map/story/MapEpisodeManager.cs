@@ -16,6 +16,9 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     MapMoveTalkEventManager m_MoveTalkEventManager;
 
     /// <summary>True while somebody speaks at the screen's edge.</summary>
+    /// <summary>True while somebody beside the way speaks to the player.</summary>
+    public bool IsTalking => m_TalkEventManager is { IsPlaying: true };
+
     public bool IsChatting => m_MoveTalkEventManager.IsTalking;
     MapGeneralEventManager m_GeneralEventManager;
 

@@ -38,7 +38,6 @@ public class MyRoomEditDecorationState : MyRoomState<MyRoomEditState>
     public void OnPanelDecideEditEvent()
     {
         ParentState.ClosePanel();
-        MyRoomInputManager.I.SetInputEnable(false);
         var decoration = ParentState.SelectItem!;
         MyRoomManager.I.SendBuyRequest(decoration.MyRoomShopItemId, MyRoomConstants.BuyCount, response =>
             MyRoomManager.I.SendSetDecorationRequest(
@@ -51,7 +50,6 @@ public class MyRoomEditDecorationState : MyRoomState<MyRoomEditState>
     void OnSetDecorationSuccess(MyRoomSetDecorationResponse response)
     {
         MyRoomManager.I.GenerateStoreList(response.UserDataSet?.UserMyRoomStorageList ?? []);
-        MyRoomInputManager.I.SetInputEnable(true);
         Floor.ChangeDecorationEffect(ParentState.SelectItem!.Decoration!.Type);
         Manager.Dispatch(Transition.EditIdle, true);
     }

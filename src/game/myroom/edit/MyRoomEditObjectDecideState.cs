@@ -19,15 +19,12 @@ public class MyRoomEditObjectDecideState : MyRoomState<MyRoomEditState>
         Manager.Dispatch(Transition.EditIdle, true);
     }
 
-    /// <summary>The room takes no finger until the server has given a new piece its id.</summary>
+    /// <summary>The server gives a new piece its id.</summary>
     static void DeployRequest()
     {
         var info = Objects.OriginInfo;
-        MyRoomInputManager.I.SetInputEnable(false);
         MyRoomManager.I.SendDeployRequest(Objects.GenerateEditString(), Objects.GetParentObjectID(), response =>
-        {
-            info.UserMyRoomObjectId = response.UserDataSet!.UserMyRoomObjects![0].UserMyRoomObjectId;
-            MyRoomInputManager.I.SetInputEnable(true);
-        });
+            info.UserMyRoomObjectId = response.UserDataSet!.UserMyRoomObjects![0].UserMyRoomObjectId
+        );
     }
 }

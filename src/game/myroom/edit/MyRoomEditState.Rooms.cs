@@ -71,12 +71,7 @@ public partial class MyRoomEditState
     public void OnReleaseBuyEvent(int number)
     {
         OnReleaseCloseEvent();
-        MyRoomInputManager.I.SetInputEnable(false);
-        Room.SendBuyRoomRequest(number, response =>
-        {
-            MyRoomInputManager.I.SetInputEnable(true);
-            Manager.Dispatch(Transition.Change, (int)response.RoomNumber);
-        });
+        Room.SendBuyRoomRequest(number, response => Manager.Dispatch(Transition.Change, (int)response.RoomNumber));
     }
 
     [EventHandler(UIMyRoomRelease.Event.Close)]

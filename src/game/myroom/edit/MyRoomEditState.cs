@@ -72,7 +72,6 @@ public partial class MyRoomEditState : MyRoomState
     /// <summary>Reloads the player's own room after a refusal: the server's differs from the one on the screen.</summary>
     void OnRefuseEvent()
     {
-        MyRoomInputManager.I.SetInputEnable(true);
         // Closes the screens above this state's own too: when it ends, the state only closes its own.
         MyRoomUIManager.I.UIStacker.PopTo<UIMyRoomEdit>();
         Manager.Dispatch(Transition.Change, (int)Room.RoomNumber);

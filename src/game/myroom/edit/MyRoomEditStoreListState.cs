@@ -71,12 +71,9 @@ public class MyRoomEditStoreListState : MyRoomEditListState
         PopScreen(() => PopScreen());
         Screens.EndCaptureModel();
         if (item.IsObject)
-        {
             PlaceObject(item.MyRoomItemId, MyRoomConstants.ObjectSelect.Storage);
-            return;
-        }
-        MyRoomInputManager.I.SetInputEnable(false);
-        Room.SendSetDecorationRequest(item.MyRoomItemId, OnSetDecorationSuccess);
+        else
+            Room.SendSetDecorationRequest(item.MyRoomItemId, OnSetDecorationSuccess);
     }
 
     void OnSetDecorationSuccess(MyRoomSetDecorationResponse response)
@@ -85,7 +82,6 @@ public class MyRoomEditStoreListState : MyRoomEditListState
         var decoration = response.UserDataSet.UserMyRoomDecoration![0].MyRoomDecoration!;
         MyRoomFloorManager.I.ChangeDecoration(decoration);
         MyRoomFloorManager.I.ChangeDecorationEffect(decoration.Type);
-        MyRoomInputManager.I.SetInputEnable(true);
         ParentState.SetCockpitEnable(true);
         Manager.Dispatch(Transition.EditIdle, false);
     }

@@ -74,7 +74,7 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
         if (isImmediate)
             Object.Destroy();
         else
-            Run(RemoveAnimation(() => Object.Destroy()));
+            RemoveAnimation(() => Object.Destroy());
     }
 
     public void SetEnableTouch(bool isEnable) => IsTouchable = isEnable;

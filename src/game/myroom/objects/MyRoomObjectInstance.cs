@@ -27,7 +27,7 @@ public class MyRoomObjectInstance : Component
     protected SceneObject? m_Instance;
     protected bool m_isLoaded;
     protected bool m_isStopInstantiate;
-    RunningTask? m_Turn;
+    Tween? m_Turn;
 
     public Transform ModelRoot { get; set; }
     public Transform PivotRoot { get; set; }
@@ -92,24 +92,13 @@ public class MyRoomObjectInstance : Component
 
     public void Rotate(int direction, bool isImmediate)
     {
-        m_Turn?.Stop();
+        m_Turn?.Kill();
         // Forward counts as a whole turn, so that the step from the left keeps its direction of rotation.
         var angle = direction == (int)MyRoomObjectDirection.Forward ? 360 : direction * 90f;
         if (isImmediate)
             SetYaw(angle);
         else
-            m_Turn = Run(RotateAnimation(angle));
-    }
-
-    IEnumerator RotateAnimation(float to)
-    {
-        var from = ModelRoot.Angles.Y;
-        for (var t = 0f; t < 1; )
-        {
-            t = Math.Min(t + Clock.Delta / TurnSeconds, 1);
-            SetYaw(float.Lerp(from, to, t));
-            yield return null;
-        }
+            m_Turn = Tween.Value(ModelRoot.Angles.Y, angle, TurnSeconds, SetYaw, this).Ease(Easing.Linear);
     }
 
     void SetYaw(float angle) => ModelRoot.Rotation = Rotations.FromAngles(new Vector3(0, angle, 0));
@@ -149,14 +138,6 @@ public class MyRoomObjectInstance : Component
         m_isLoaded = true;
     }
 
-    protected IEnumerator RemoveAnimation(Action onComplete)
-    {
-        for (var t = 0f; t < 1; )
-        {
-            t = Math.Min(t + Clock.Delta / ShrinkSeconds, 1);
-            PivotRoot.LocalScale = new Vector3(1 - t * t);
-            yield return null;
-        }
-        onComplete();
-    }
+    protected void RemoveAnimation(Action onComplete) =>
+        PivotRoot.ScaleTo(Vector3.Zero, ShrinkSeconds).Ease(Easing.InQuad).OnComplete(onComplete);
 }

@@ -8,7 +8,6 @@ namespace Brevant;
 public partial class MyRoomObjectManager
 {
     readonly List<UserMyRoomObject> m_childInfoList = [];
-    bool m_isEdit;
 
     /// <summary>Where the piece under edit comes from.</summary>
     ObjectSelect m_selectMode;
@@ -40,13 +39,12 @@ public partial class MyRoomObjectManager
     /// <summary>Does nothing while another piece is open.</summary>
     public void TouchInstance(MyRoomObjectEditInstance instance)
     {
-        if (m_isEdit)
+        if (EditInstance is not null)
             return;
         EditInstance = instance;
         OriginInfo = RoomInfoList[instance.Id];
         EditInfo.Copy(OriginInfo);
         SaveEditData();
-        m_isEdit = true;
     }
 
     public void TouchActorInstance()
@@ -342,7 +340,6 @@ public partial class MyRoomObjectManager
             SetInstanceMarkerActive(EditInfo, false);
         }
         EditInstance = null;
-        m_isEdit = false;
     }
 
     public void SaveEditData()

@@ -74,7 +74,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     [NonSerialized]
     string m_originRoomName = "";
     Action? m_onPanelUpdate;
-    RunningTask? m_PopIn;
+    Tween? m_PopIn;
 
     bool IsPanelOpen => m_onPanelUpdate is not null;
 
@@ -111,18 +111,9 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         m_storeButtonRoot.ActiveSelf = isStoreEnable;
         m_rotateButtonRoot.ActiveSelf = isRotateEnable;
         SetDecideButton(isDecideEnable);
-        m_PopIn?.Stop();
-        m_PopIn = Run(PopIn());
-    }
-
-    IEnumerator PopIn()
-    {
-        for (var t = 0f; t < 1; )
-        {
-            t = Math.Min(t + Clock.Delta / PopSeconds, 1);
-            m_panelRect.LocalScale = new Vector3(Ease.OutBack(0, 1, t));
-            yield return null;
-        }
+        m_PopIn?.Kill();
+        m_panelRect.LocalScale = Vector3.Zero;
+        m_PopIn = m_panelRect.ScaleTo(Vector3.One, PopSeconds).Ease(Easing.OutBack);
     }
 
     public void ClosePanel()
@@ -157,18 +148,15 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         if (name == m_originRoomName)
             return;
         var api = new MyRoomSetRoomNameApi { Param = { RoomNumber = (ushort)m_param.RoomNumber, Name = name } };
-        api.OnComplete += args =>
-        {
-            if (IsDestroyed)
-                return;
-            if (args.Response.IsSuccess)
+        NetworkManager.I.Request(
+            api,
+            _ =>
             {
                 m_originRoomName = name;
                 m_param.Dispatcher.Dispatch(Event.NameChange, name);
-            }
-            SetRoomName(m_originRoomName);
-        };
-        NetworkManager.I.Request(api);
+            },
+            () => SetRoomName(m_originRoomName)
+        );
     }
 
     protected override void OnBackKey()

@@ -1,6 +1,3 @@
-using System.Collections;
-using Quorix.UGUIExtension;
-
 namespace Brevant;
 
 /// <summary>Says that the picture is up, and goes by itself.</summary>
@@ -12,16 +9,6 @@ public class UIMyRoomPhotoToast : Component
 
     CanvasGroup m_Group;
 
-    protected override void OnCreated() => Run(FadeAway());
-
-    IEnumerator FadeAway()
-    {
-        for (var t = 0f; t < 1; )
-        {
-            t = Math.Min(t + Clock.Delta / Duration, 1);
-            m_Group.Alpha = 1 - Ease.InExpo(0, 1, t);
-            yield return null;
-        }
-        Object.Destroy();
-    }
+    protected override void OnCreated() =>
+        m_Group.FadeTo(0, Duration).Ease(Easing.InExpo).OnComplete(() => Object.Destroy());
 }

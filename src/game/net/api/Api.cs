@@ -54,7 +54,7 @@ public abstract class Api<TReq, TRes>(
     public Action<ApiErrorEventArgs>? OnError;
     public Action<ApiExceptionEventArgs>? OnException;
 
-    /// <summary>Called last, whatever the outcome. After a time-out the player may try again, and it is called once more.</summary>
+    /// <summary>Called last after each try. Who only wants to know when the request is over takes `WhenOver`.</summary>
     public Action<ApiResponseEventArgs>? OnComplete;
 
     /// <summary>Runs the action once, when the request has succeeded or was refused. After a time-out the player tries again, or returns to the title.</summary>

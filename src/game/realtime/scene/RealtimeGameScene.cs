@@ -98,29 +98,20 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
 
         m_IsJoined = true;
         yield return Join(JoinVantu());
+        if (m_IsJoined)
+            yield return Join(GameSyncHost.OnInitialized);
+        if (m_IsJoined)
+            yield return OnPostConnect();
         if (!m_IsJoined)
             yield break;
-        yield return null;
-        yield return Join(GameSyncHost.OnInitialized);
-        if (!m_IsJoined)
-            yield break;
-        yield return null;
-        yield return OnPostConnect();
-        if (!m_IsJoined)
-            yield break;
-        yield return null;
 
         Param!.Service.Initialize(Dispatcher);
         m_IsInitialized = true;
-        yield return null;
         var joining = Param.Service.Join(CanTalk);
         CheckVoiceChat();
         yield return Join(joining);
-        if (!m_IsJoined)
-            yield break;
-        yield return null;
-        yield return OnPostJoinGame();
-        yield return null;
+        if (m_IsJoined)
+            yield return OnPostJoinGame();
     }
 
     /// <summary>Ends at once when the room breaks down, also if it did so before this step.</summary>
@@ -173,16 +164,12 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         if (!useGlobalErrorHandling)
             return OwnRequest.Send(api).Concat(response => response.AuthInfos);
         var answer = new Future<VantuAuthInfo[]>();
-        api.OnSuccess += response => answer.Success(response.AuthInfos);
-        Run(Ask());
+        NetworkManager.I.Request(
+            api,
+            response => answer.Success(response.AuthInfos),
+            () => answer.Fail(new OperationCanceledException())
+        );
         return answer;
-
-        IEnumerator Ask()
-        {
-            yield return NetworkManager.I.RequestWait(api, isBlockUI: true);
-            if (!answer.Completed)
-                answer.Fail(new OperationCanceledException());
-        }
     }
 
     protected override void OnCompleteCreateSceneImpl()

@@ -15,7 +15,7 @@ public static class CallUtility
             return sent;
         }
         var api = new VoiceChatCallStatusApi { Param = { LiveId = liveId, VoiceChatCallState = known } };
-        api.OnComplete += _ => sent.Success(true);
+        api.WhenOver(() => sent.Success(true));
         api.IgnoreError = true;
         NetworkManager.I.Request(api, false);
         return sent;

@@ -11,12 +11,9 @@ static class OwnRequest
         where TRes : class
     {
         var answer = new Future<TRes>();
+        api.IgnoreError = true;
         api.OnSuccess += answer.Success;
-        api.OnError += args =>
-        {
-            args.DequeueRequest();
-            answer.Fail(new Exception(args.Error.Message));
-        };
+        api.WhenOver(() => answer.Fail(new Exception($"{api.Path} can't be had")));
         NetworkManager.I.Request(api, false);
         return answer;
     }

@@ -24,7 +24,7 @@ public class EventChara : Component
     bool m_IsMotionCapture,
         m_IsAside;
     ISoundPlayContext? m_VoiceContext;
-    RunningTask? m_LookAtEnumerator;
+    Tween? m_LookAtEnumerator;
 
     /// <summary>None for those whose face is part of their body.</summary>
     public Animator? FacialAnimator => m_Face?.Animator;
@@ -187,9 +187,14 @@ public class EventChara : Component
     /// <summary>Turns the head towards it. Robot and post box have their own ways.</summary>
     public void LockAt(Transform target)
     {
-        m_LookAtEnumerator?.Stop();
-        if (IsVisible && m_Animator is not null && m_CharaName is not (PlayerName or PostBoxName))
-            m_LookAtEnumerator = Run(TurnHeadInTime(DirectionOf(target)));
+        m_LookAtEnumerator?.Kill();
+        if (!IsVisible || m_Animator is null || m_CharaName is PlayerName or PostBoxName)
+            return;
+        var from = new Vector2(m_Animator.GetFloat(EventHead.LookAt), m_Animator.GetFloat(EventHead.LookAtUpDown));
+        var to = DirectionOf(target);
+        m_LookAtEnumerator = Tween
+            .Value(0, 1, LookAtAnimTime, share => TurnHead(Vector2.Lerp(from, to, share)), this)
+            .Ease(Easing.Linear);
     }
 
     Vector2 DirectionOf(Transform target)
@@ -199,17 +204,6 @@ public class EventChara : Component
             return new Vector2(side, 0);
         var height = (target.Object.GetInChildren<ActorInfomation>()?.Head ?? target).Position.Y;
         return new Vector2(side, MathF.Sign(head.Position.Y - height));
-    }
-
-    IEnumerator TurnHeadInTime(Vector2 to)
-    {
-        var from = new Vector2(m_Animator!.GetFloat(EventHead.LookAt), m_Animator.GetFloat(EventHead.LookAtUpDown));
-        for (var start = Clock.Time; Clock.Time < start + LookAtAnimTime; )
-        {
-            TurnHead(Vector2.Lerp(from, to, (Clock.Time - start) / LookAtAnimTime));
-            yield return null;
-        }
-        TurnHead(to);
     }
 
     void TurnHead(Vector2 look)

@@ -90,24 +90,12 @@ public class EventStage : Component
 
     void Move(Vector3 from, Vector3 to, float moveTime, Action<Vector3> set, Action? onComplete)
     {
-        if (moveTime > 0)
-        {
-            Run(MoveInTime(from, to, moveTime, set, onComplete));
-            return;
-        }
-        set(to);
-        onComplete?.Invoke();
-    }
-
-    static IEnumerator MoveInTime(Vector3 from, Vector3 to, float moveTime, Action<Vector3> set, Action? onComplete)
-    {
-        for (var start = Clock.Time; Clock.Time < start + moveTime; )
-        {
-            set(Vector3.Lerp(from, to, (Clock.Time - start) / moveTime));
-            yield return null;
-        }
-        set(to);
-        onComplete?.Invoke();
+        var movement = Tween
+            .Value(0, 1, moveTime, share => set(Vector3.Lerp(from, to, share)), this)
+            .Ease(Easing.Linear)
+            .OnComplete(() => onComplete?.Invoke());
+        if (moveTime <= 0)
+            movement.Kill(complete: true);
     }
 
     /// <summary>The clock for recorded motions begins at 0 after so many seconds.</summary>

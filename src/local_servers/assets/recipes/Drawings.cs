@@ -25,7 +25,7 @@ static class Drawings
     public static Part[] Of(string words) => Find(words) ?? Signs.Parcel(0);
 
     /// <summary>A PNG of one thing before a blue sky.</summary>
-    public static byte[] Photograph(string words) => Poster.Scene(Of(words), Kit.Sky);
+    public static byte[] Photograph(string words) => Poster.Scene(Of(words), Kit.Sky, words.StartsWith("Face "));
 
     /// <summary>Tells who has written something else than a thing with a drawing.</summary>
     public static void Check(CsvRow row, string column)

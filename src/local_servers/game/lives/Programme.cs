@@ -26,13 +26,16 @@ sealed class Programme(MasterData master, LiveServer lives)
     static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
         Goodbye = TimeSpan.FromMinutes(1);
 
+    /// <summary>Choosing a live and the way into it take so long: who is offered one with less time left finds the doors closed.</summary>
+    static readonly TimeSpan LastCall = TimeSpan.FromSeconds(20);
+
     /// <summary>A live that has been announced, runs or has been.</summary>
     public LiveForUser? Find(int id, DateTime now) =>
         id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
 
-    /// <summary>The one that runs, else the next: who comes between two waits for it. At a goodbye nobody comes in any more.</summary>
+    /// <summary>The one that can still be reached, else the next: who comes between two waits for it.</summary>
     public LiveForUser Current(DateTime now) =>
-        Live(Quarter(now), now) is { State: not (LiveStatusState.After or LiveStatusState.Finish) } live
+        Live(Quarter(now), now) is var live && live.OnAirScheduleEndAt - LastCall > now
             ? live
             : Live(Quarter(now) + 1, now);
 

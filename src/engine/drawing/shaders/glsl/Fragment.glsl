@@ -6,12 +6,6 @@ layout(location = 0) out vec4 picture;
 uniform sampler2DShadow shadowMap;
 uniform sampler2D nearMap;
 
-/// Leaves out single points of the picture, for a `cut` that makes something seen through without sorting it. 1 leaves out none.
-void thin(float part) {
-    vec2 at = mod(floor(gl_FragCoord.xy), 2.0);
-    if (part < 0.2 + 0.5 * mod(at.x + at.y, 2.0) + 0.25 * at.x) discard;
-}
-
 /// 0 in the sun's shadow, 1 in the open, also beyond the edge of the shadow map.
 float openToSun() {
 #ifdef SHADED

@@ -13,8 +13,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     public const string AssetPathMyRoomLiveMenu = "UI/UICaptureImageMyRoomLiveMenu3DScene";
     public const string AssetPathMap = "UI/UICaptureImageMap3DScene";
     const float DefaultAlphaTime = 0.3f,
-        SecondsUntilDrawn = 0.1f,
-        ShortestFade = 0.02f;
+        SecondsUntilDrawn = 0.1f;
     const int FramesUntilDrawn = 3;
 
     static bool s_IsCreated,
@@ -35,8 +34,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     bool m_IsGoing,
         m_needPostProcessProfileResume;
     Action? m_actionCaptureImageOFF;
-    RunningTask? m_Capture,
-        m_Fade;
+    RunningTask? m_Capture;
+    Tween? m_Fade;
 
     /// <summary>The camera that the picture is from, and those that rest because of this picture.</summary>
     Camera? m_Source;
@@ -103,7 +102,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     protected override IEnumerator OnClose()
     {
-        m_Fade?.Stop();
+        m_Fade?.Kill();
         ResumeProfile();
         DestroyCaptureImage();
         m_Param.Dispatcher.Unbind(this);
@@ -239,21 +238,14 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         m_Param.Dispatcher.Dispatch(Event.PostProcessProfileResume);
     }
 
-    void FadeTo(float alpha, float time, Action? onComplete)
+    void FadeTo(float alpha, float time, Action onComplete)
     {
-        m_Fade?.Stop();
-        m_Fade = Run(Fade(alpha, time, onComplete));
-    }
-
-    IEnumerator Fade(float alpha, float time, Action? onComplete)
-    {
-        for (var t = 0f; time >= ShortestFade && t < time; t += Clock.RealDelta)
-        {
-            SetAlpha(alpha > 0 ? t / time : 1 - t / time);
-            yield return null;
-        }
-        SetAlpha(alpha);
-        onComplete?.Invoke();
+        m_Fade?.Kill();
+        m_Fade = Tween
+            .Value(1 - alpha, alpha, time, SetAlpha, this)
+            .Ease(Easing.Linear)
+            .InRealTime()
+            .OnComplete(onComplete);
     }
 
     void SetAlpha(float alpha) => m_CaptureImage.Color = m_CaptureImage.Color.WithAlpha(alpha);

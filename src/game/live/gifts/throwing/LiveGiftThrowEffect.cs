@@ -61,20 +61,24 @@ public class LiveGiftThrowEffect : GiftThrowEffectBase
     protected override void OnThrowing(SceneObject? gift)
     {
         TellThrow();
-        Run(Fly(gift!.Transform));
+        Fly(gift!.Transform);
     }
 
-    IEnumerator Fly(Transform gift)
+    void Fly(Transform gift)
     {
         var start = gift.LocalPosition;
         var end = start + Vector3.UnitZ * ThrowDistance * ModelDist;
         var top = (start + end) / 2 + Vector3.UnitY * ThrowHight * ModelDist;
-        for (var time = 0f; time < LandingTime && gift.Exists(); time += Clock.Delta)
-        {
-            gift.LocalPosition = MathUtility.BezierCurve(start, end, top, time / LandingTime);
-            yield return null;
-        }
-        Finish();
+        Tween
+            .Value(
+                0,
+                1,
+                LandingTime,
+                share => gift.LocalPosition = MathUtility.BezierCurve(start, end, top, share),
+                gift
+            )
+            .Ease(Easing.Linear)
+            .OnKill(Finish);
     }
 
     protected override void OnCancelled() => Finish();

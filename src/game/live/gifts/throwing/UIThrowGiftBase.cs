@@ -123,14 +123,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         param.OnThrow?.Invoke(m_SendMessage);
         ShowHow(false, false);
         if (IsShowTutorial)
-            EndTutorialRequest();
-    }
-
-    static void EndTutorialRequest()
-    {
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.FlickYell } };
-        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        NetworkManager.I.Request(api);
+            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FlickYell });
     }
 
     /// <summary>Closes the screen. A gift that was already thrown flies on.</summary>

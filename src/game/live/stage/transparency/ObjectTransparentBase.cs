@@ -13,7 +13,7 @@ public abstract class ObjectTransparentBase : Component
     float m_alpha = 1;
     float m_alphaExternal = 1;
     bool m_isTransparent;
-    RunningTask? m_routine;
+    Tween? m_routine;
     IReadOnlyList<Renderer> m_rendererList = [];
     readonly ShaderValues m_Property = new();
 
@@ -73,7 +73,7 @@ public abstract class ObjectTransparentBase : Component
 
     public void StopPlayAnimation()
     {
-        m_routine?.Stop();
+        m_routine?.Kill();
         m_routine = null;
     }
 
@@ -88,24 +88,21 @@ public abstract class ObjectTransparentBase : Component
         StopPlayAnimation();
         OnTrans?.Invoke(isTransparent);
         if (Object.Active)
-            m_routine = Run(Fade(isTransparent));
+            m_routine = Fade(isTransparent);
         else
             ApplyTransparency();
     }
 
-    IEnumerator Fade(bool isOut)
-    {
-        var from = Math.Min(m_alpha, m_alphaExternal);
-        var to = isOut ? TransparentValue : 1;
-        var duration = isOut ? FadeOutDur : FadeInDur;
-        for (var progress = 0f; duration > 0 && progress < 1; )
-        {
-            progress = Math.Min(progress + Clock.Delta / duration, 1);
-            ApplyTransparency(float.Lerp(from, to, progress));
-            yield return null;
-        }
-        ApplyTransparency(to);
-    }
+    Tween Fade(bool isOut) =>
+        Tween
+            .Value(
+                Math.Min(m_alpha, m_alphaExternal),
+                isOut ? TransparentValue : 1,
+                isOut ? FadeOutDur : FadeInDur,
+                ApplyTransparency,
+                this
+            )
+            .Ease(Easing.Linear);
 
     void Apply()
     {

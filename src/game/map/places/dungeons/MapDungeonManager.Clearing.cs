@@ -75,14 +75,8 @@ public partial class MapDungeonManager
 
     [EventHandler(MapStateMainDrop.Event.EscapeDungeon)]
     [EventHandler(MapStateMainRankUp.Event.EscapeDungeon)]
-    void OnRewarded()
-    {
-        if (m_IsRequestEscapeDungeon && !TryLeave())
-            Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
-    }
-
     [EventHandler(MapStateMainQuestResult.Event.Finish)]
-    void QuestResultFinish() => TryLeave();
+    void OnRewarded() => TryLeave();
 
     [EventHandler(MapQuestManager.Event.CloseTutorialQuestResult)]
     void OnCloseTutorialQuestResult() => Escape();

@@ -230,7 +230,6 @@ public partial class MapDungeonManager
             Dispatcher.Dispatch(Event.EscapeDungeon, inside);
             inside.Object.Destroy();
         }
-        Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
     }
 
     /// <summary>Leaves the dungeon because the story goes on in the town. The screen is covered by the story already.</summary>
@@ -266,7 +265,6 @@ public partial class MapDungeonManager
         m_IsRequestEscapeDungeon = false;
         m_CreatedCountLimitedBoss = m_DefeatedCountLimitedBoss = 0;
         SoundManager.I.StopBgm(MusicOut);
-        Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
     }
 
     [EventHandler(MapEnemy.Event.EnemyHit)]

@@ -46,7 +46,7 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
             m_Dispatcher.Dispatch(Event.Close);
             return;
         }
-        ShowMap(false);
+        Blur(true);
         m_Dispatcher.Dispatch(
             MapQuestManager.ReceiveEvent.RequestOpenDetailCurrentLatLng,
             new UIMapQuestDetailParam
@@ -84,7 +84,7 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
                 }
             );
         m_DestinationQuest = null;
-        ShowMap(true);
+        Blur(false);
         m_Dispatcher.Dispatch(Event.Close);
     }
 }

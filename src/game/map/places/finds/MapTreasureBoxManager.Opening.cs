@@ -84,7 +84,6 @@ public partial class MapTreasureBoxManager
     {
         if (!m_Target.Exists())
             return;
-        Dispatcher.Dispatch(MapState.BaseEvent.HideUI);
         Robot.DisableMove();
         Robot.PlayIdleImmidiate();
         m_PlayerPositionCache = Robot.Transform.Position;
@@ -186,7 +185,6 @@ public partial class MapTreasureBoxManager
     void OnRefused()
     {
         Robot.EnableMove();
-        Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
         Dispatcher.Dispatch(Event.OnOpenTreasureNotificationError);
         // A box that was asked for the rest of what it held is gone by now.
         if (m_Target.Exists())
@@ -306,7 +304,6 @@ public partial class MapTreasureBoxManager
         Robot.EnableMove();
         m_List.Remove(box.ID);
         Dispatcher.Dispatch(Event.EndTreasureBox, box);
-        Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
         ActivateLegEffects(true);
         foreach (var piece in m_Contents.Given.Where(item => item.Type == CommonItemType.GiftPiece))
             Dispatcher.Dispatch(UIMapCollectYell.ReceiveEvent.Fire, piece);

@@ -23,7 +23,7 @@ public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapSta
     protected override void OnStart()
     {
         m_Dispatcher.Dispatch(Event.Start);
-        ShowMap(false);
+        Blur(true);
         // If the news can't be loaded, the robot walks on.
         NetworkManager.I.Request(
             new NewsShowApi { Param = { Id = Parameter.InformationSpot.NewsId } },
@@ -46,6 +46,6 @@ public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapSta
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(Event.Finish, Parameter.InformationSpot);
-        ShowMap(true);
+        Blur(false);
     }
 }

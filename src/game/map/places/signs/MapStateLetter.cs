@@ -13,8 +13,7 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
 
     protected override void OnStart()
     {
-        HideUI();
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        Blur(true);
         LetterDesk.Open(m_Stacker, m_Dispatcher, Parameter.Post.Name, isPostBox: true, Leave);
     }
 
@@ -28,9 +27,5 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
         Manager.Dispatch(Transition.Main);
     }
 
-    protected override void OnFinish()
-    {
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
-        ShowUI();
-    }
+    protected override void OnFinish() => Blur(false);
 }

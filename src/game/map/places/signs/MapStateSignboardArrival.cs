@@ -61,7 +61,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
     {
         m_Message = null;
         m_DestinationQuest = null;
-        ShowMap(false);
+        Blur(true);
         if (IsOfStory)
             AskStory();
         else
@@ -211,7 +211,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
     void Close()
     {
         m_Dispatcher.Dispatch(Event.MovePlayerPos, Parameter.Signboard);
-        ShowMap(true);
+        Blur(false);
         if (m_Message is { } message)
         {
             if (message.Dungeons is not null)

@@ -314,7 +314,6 @@ public partial class MapFacilityManager : Component
         Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
         SoundManager.I.StopBgm(MusicFade);
         Dispatcher.Dispatch(Event.StartFinish);
-        Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
         var isLoaded = false;
         m_Map.GoogleMapManager.StartMapLoad(() => isLoaded = true);
         yield return WaitFor.Until(() => isLoaded);

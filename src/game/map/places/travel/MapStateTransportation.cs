@@ -24,13 +24,10 @@ public class MapStateTransportation : MapState, IRequireParameter<MapStateTransp
 
     protected override void OnStart()
     {
-        HideUI();
         // Talk beside the walk would wait behind the station's board, and the board for its end.
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         m_Dispatcher.Dispatch(Event.OnStart, Parameter);
     }
-
-    protected override void OnFinish() => ShowUI();
 
     [EventHandler(MapTransportationManager.Event.GoStateMain)]
     void GoStateMapJump() => Manager.Dispatch(Transition.Main);

@@ -81,9 +81,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
         Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
     }
 
-    void ShowRelease(StationReleaseParam station)
-    {
-        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+    void ShowRelease(StationReleaseParam station) =>
         m_Map.UIManager.Push<UIMapStationRelease>(
             UIMapStationRelease.AssetPath,
             new UIMapStationRelease.Param
@@ -94,13 +92,11 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 OnClose = () => m_Map.UIManager.Pop(() => Dispatcher.Dispatch(UIMapStationRelease.Event.Hide)),
             }
         );
-    }
 
     [EventHandler(UIMapStationRelease.Event.Hide)]
     void OnUIClose()
     {
         Robot.EnableMove();
-        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
         IsReleaseStation = UserManager.I.UserStationList!.Count == 1;
         var quests = m_ClearedQuests is { Length: > 0 } ? m_ClearedQuests : null;
         m_ClearedQuests = null;

@@ -139,6 +139,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
             return;
         }
         SoundManager.I.PlaySe(SoundId.SE.MapPellGateOut);
+        Chara.DisableMove();
         Chara.ModelRotateY(m_Map.Camera.Transform.Angles.Y + 180);
         Chara.PlayAnimImmidiate("exit");
         m_Player.EffectController!.ActivateLegEffect(false);

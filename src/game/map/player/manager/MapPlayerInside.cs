@@ -81,6 +81,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void HidePlayer(Action onHidden)
     {
         m_Player.StopMove();
+        Chara.DisableMove();
         if (!m_Player.IsTerrainMap)
         {
             onHidden();

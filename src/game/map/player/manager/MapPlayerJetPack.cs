@@ -165,7 +165,6 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         m_LockHandle?.Dispose();
         m_LockHandle = null;
         IsFlying = false;
-        Dispatcher.Dispatch(MapPlayerManager.Event.ShowUIMain);
         Dispatcher.Dispatch(MapPlayerManager.Event.EndTeleport);
         onLanded?.Invoke();
     }

@@ -176,7 +176,6 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
                 m_Player.EffectController?.ActivateEffLocator(true);
                 m_Player.EffectController?.ActivateLegEffect(true);
                 m_Player.EffectController?.ActivateSinkEffect(false);
-                Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
                 onJump();
             },
             DistressTransition,

@@ -93,26 +93,30 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>Also true while a banner tells where the robot has come to, since it walks on meanwhile.</summary>
     public bool IsWalking => m_Sub is Sub.Default or Sub.RegionChange;
 
+    /// <summary>True while the robot is the player's, outdoors or indoors: then he has the buttons of the main screen. Battles, fishing, flights, doors and scenes take it from him.</summary>
+    internal bool IsFree =>
+        m_Sub is not (null or Sub.RankUp or Sub.MiniGame or Sub.QuestResult or Sub.AlterDirection)
+        && !(m_Sub == Sub.Drop && Drops.IsFollowed)
+        && m_Map.Fishing is not { DuringFishing: true }
+        && !Chara!.IsPosed
+        && !Encounters.IsFighting
+        && !Strength.LegDurabilityController.IsBreaking
+        && !Jump.IsJumping
+        && !IsTeleport;
+
     public bool CanMeet => IsWalking && CanSteer;
 
     /// <summary>True while enemies, signs and shops notice the robot. What a battle has left comes first.</summary>
     bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
 
     /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
-    internal bool IsHeard =>
-        m_Sub == Sub.Custom || IsCurrentDefault && !Jump.IsJumping && m_Map.MoveButton is { IsThere: true };
+    internal bool IsHeard => m_Sub == Sub.Custom || IsCurrentDefault && m_Map.MoveButton is { IsThere: true };
 
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
 
     /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot. A finger holds the stick only as long as this is so.</summary>
-    internal bool CanSteer =>
-        !m_IsOnStage
-        && (IsWalking || m_Sub is Sub.Facility or Sub.Drop)
-        && !Encounters.IsFighting
-        && !Strength.LegDurabilityController.IsBreaking
-        && !m_Map.IsHeld()
-        && m_Map.MoveButton is { IsThere: true };
+    internal bool CanSteer => (IsWalking || m_Sub is Sub.Facility or Sub.Drop) && m_Map.MoveButton is { IsThere: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();

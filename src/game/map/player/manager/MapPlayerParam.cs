@@ -16,9 +16,6 @@ public class MapPlayerParam
     public required MapResourcePlayer Resources { get; init; }
     public required MapResourceEffect Effects { get; init; }
 
-    /// <summary>True while something on the map lets the robot stand still in the middle of the walk.</summary>
-    public Func<bool> IsHeld { get; init; } = () => false;
-
     // Parts of the map's main screen; null where a scene has none.
     public IUIMoveButton? MoveButton { get; init; }
     public IUIMapElevation? Elevation { get; init; }

@@ -51,6 +51,9 @@ public partial class MapPlayerDropController : Component
     MapResourceEffect m_Effects;
     IMapUIStacker? m_Stacker;
 
+    /// <summary>True if something else comes next, so that the player can't walk on meanwhile.</summary>
+    public bool IsFollowed { get; private set; }
+
     public void Init(MapPlayerParam map, MapCharacter character)
     {
         m_Dispatcher = map.Dispatcher;
@@ -69,6 +72,7 @@ public partial class MapPlayerDropController : Component
     [EventHandler(MapStateMainDrop.Event.DropAppear)]
     void DropAppear(DropAppearParam param)
     {
+        IsFollowed = param.IsFollowed;
         m_DropInfoList.Clear();
         foreach (var item in param.DropParam.DropItem ?? [])
             if (Describe(item) is { } info)

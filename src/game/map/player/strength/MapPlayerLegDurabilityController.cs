@@ -93,7 +93,6 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         param.Tell(m_Mgr.SendLocationData, Dispatcher);
         MapNetworkBreakLeg.Request(param);
         m_StaminaMgr.Clear();
-        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Mgr.StopMove();
         using (InputManager.I.UIBlocker.HandledLock())
         {
@@ -106,7 +105,6 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         while (!isAnswered)
             yield return null;
         m_Mgr.Chara.PlayIdleImmidiate();
-        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
         if (pairs >= 2)
         {
             IsBreaking = false;

@@ -135,7 +135,6 @@ public class MapPlayerStaminaController : IDisposable
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_BlockTutorial = IsLockQuickCharge = true;
         MapNetworkStopAutoRecovery.Request(new() { OnSuccess = _ => m_IsStopAutoRecovery = m_BlockTutorial });
-        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         PlayEvent(QuickChargeEventPath, () =>
         {
             m_BlockTutorial = false;
@@ -155,7 +154,6 @@ public class MapPlayerStaminaController : IDisposable
             return;
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_BlockTutorial = true;
-        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         PlayEvent(HalfEventPath, () =>
         {
             m_BlockTutorial = false;
@@ -163,16 +161,12 @@ public class MapPlayerStaminaController : IDisposable
         });
     }
 
-    void LeaveTutorial()
-    {
-        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-        Dispatcher.Dispatch(Event.BackState);
-    }
+    void LeaveTutorial() => Dispatcher.Dispatch(Event.BackState);
 
     void PlayEvent(string path, Action onFinish) =>
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam(path, onFinish)
+            new MapCommonEventManager.EventParam(path, onFinish, isMoveBlock: true)
         );
 
     /// <summary>`onComplete` is called even if the request fails, so that the tutorial goes on.</summary>
@@ -184,9 +178,14 @@ public class MapPlayerStaminaController : IDisposable
     {
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag }, OnSuccess = onSuccess };
-        api.WhenOver(() => onComplete?.Invoke());
-        NetworkManager.I.Request(api, true);
+        TutorialDividedFlagUp.Request(
+            new()
+            {
+                Flag = flag,
+                OnSuccess = onSuccess,
+                OnOver = onComplete,
+            }
+        );
     }
 
     /// <summary>Called when the panel over the tent has opened. `onPopUI` shows its buttons, the first time only after a story.</summary>

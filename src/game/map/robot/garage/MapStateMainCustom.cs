@@ -88,7 +88,6 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         m_UserCharacterListeners.Clear();
         m_KeptTexture = User.UserCharacter!.TextureType;
         m_Dispatcher.Dispatch(Event.CustomFocus);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
     }
 
     protected override void OnFinish()
@@ -98,7 +97,6 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             Keep([], () => { }, () => ChangeTextureType((TextureType)m_KeptTexture));
         m_Dispatcher.Dispatch(Event.CustomUnFocus);
         m_Dispatcher.Dispatch(MapStateMain.Event.ResetDiscover);
-        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
     }
 
     [EventHandler(ReceiveEvent.AddUserCharacterListener)]

@@ -37,8 +37,6 @@ public class UIMapHelpMenu : AppStackableUI<UIMapHelpMenuParam>
     public void OnClick(Event topic) => m_Dispatcher!.Dispatch(topic);
 
     protected override void OnBackKey() => OnClick(Event.OnClickClose);
-
-    protected override void OnDestroyed() => m_Dispatcher?.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
 }
 
 public class UIMapHelpMenuParam : UIStacker.DefaultParam

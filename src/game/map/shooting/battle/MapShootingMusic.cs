@@ -7,14 +7,9 @@ sealed class MapShootingMusic
     const float FadeSeconds = 1.8f,
         DungeonFadeSeconds = 1.5f;
 
-    readonly IDispatcher m_Dispatcher;
     MapDungeonInside? m_Dungeon;
 
-    public MapShootingMusic(IDispatcher dispatcher)
-    {
-        m_Dispatcher = dispatcher;
-        dispatcher.Bind(this);
-    }
+    public MapShootingMusic(IDispatcher dispatcher) => dispatcher.Bind(this);
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void GoDungeon(MapDungeonInside inside) => m_Dungeon = inside;
@@ -29,11 +24,8 @@ sealed class MapShootingMusic
     public void End()
     {
         if (m_Dungeon is not null)
-        {
             SoundManager.I.PlayBgm(m_Dungeon.SoundId, fadeTime: DungeonFadeSeconds);
-            return;
-        }
-        StopAtOnce();
-        m_Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
+        else
+            StopAtOnce();
     }
 }

@@ -68,7 +68,6 @@ public abstract class MapStateShootingBase : MapState, IRequireParameter<MapStat
     void OnCancel(BattleEndLog log)
     {
         m_ResultPattern = MapShootingManager.ResultPattern.Cancel;
-        ShowUI();
         if (!m_IsExpired)
             MapShootingRequests.Escape(Parameter.Enemy, log);
         m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);

@@ -23,7 +23,6 @@ public class MapStateShootingEventClear : MapState, IRequireParameter<MapStateSh
             UIManager.I.OpenOkDialog("", MessageId.MapData.TimeLimitedLateFailedMessage, GoOn);
             return;
         }
-        HideUI();
         Parameter.UIStacker.Push<UIMapShootingEventClear>(
             UIMapShootingEventClear.AssetPath,
             new UIMapShootingEventClear.Param

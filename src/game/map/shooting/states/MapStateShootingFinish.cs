@@ -34,25 +34,14 @@ public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShooti
     {
         var param = Parameter;
         if (param.IsSideStory)
-            m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+            Blur(false);
         else
         {
             if (param.ResultPattern == MapShootingManager.ResultPattern.Escape)
                 m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
             UnFocus(param.Enemy);
         }
-        var isFollowed = param is { IsNextStory: true, MainParam.MainEpisode: not null };
-        if (!isFollowed && param.MainParam.Drop is not { IsRankUp: true })
-            ShowUI();
-        if (CanFishOn(param.MainParam.UserConsumableItem))
-            m_Dispatcher.Dispatch(Event.HideFishOtherUI);
         Manager.Dispatch(Transition.Main, param.MainParam);
         param.MapStoryCaptureBg?.Destroy();
     }
-
-    static bool CanFishOn(UserConsumableItem? used) =>
-        used is not null
-        && UserManager.I.UserConsumeItemList?.Find(item => item.UserConsumableItemId == used.UserConsumableItemId)
-            is { CanUsed: true } rod
-        && (ItemEffectType?)rod.ConsumableItem?.ItemEffectType == ItemEffectType.Fishing;
 }

@@ -102,7 +102,6 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         var enemy = Enemy;
         if (enemy.Exists() && enemy.CanBattleUntilDefeating)
             enemy.CancelBossShooting();
-        ShowUI();
         UnFocus(enemy);
         if (enemy.Exists())
             enemy.CancelHit();

@@ -12,7 +12,6 @@ public class MapStateShootingOpeningGyroBoss : MapStateShootingOpeningBase
     protected override void Begin()
     {
         m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, true);
-        HideUI();
         if (Enemy.EmergencyRef is not { } template)
         {
             base.Begin();

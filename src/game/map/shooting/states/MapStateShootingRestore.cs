@@ -50,7 +50,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
         m_UIResult = Parameter.UICreator.Create(
             isRun ? UIMapShootingResultContinuous.AssetPath : UIMapShootingResult.AssetPath
         );
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        Blur(true);
         m_UIResult
             .Get<IUIMapShootingResult>()!
             .Initialize(
@@ -65,7 +65,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     {
                         m_UIResult?.Destroy();
                         m_UIResult = null;
-                        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+                        Blur(false);
                         onClose();
                     },
                 }

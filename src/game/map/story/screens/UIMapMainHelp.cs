@@ -111,6 +111,4 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
 
     /// <summary>The back key does nothing: the help is read to its end.</summary>
     protected override void OnBackKey() { }
-
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
 }

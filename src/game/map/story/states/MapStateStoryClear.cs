@@ -19,7 +19,6 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
 
     protected override void OnStart()
     {
-        HideUI();
         if (
             Parameter is { IsPlayStory: true, MainParam: { Drop: { IsRankUp: true } drop, MainEpisode: var next } }
             && (IsBoss || next is null)
@@ -42,7 +41,7 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
     /// <summary>After other enemies than a BOSS the walk shows the new rank, unless the story leads home from here.</summary>
     void ShowRankUp(MapPlayerDropController.DropParam drop)
     {
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        Blur(true);
         Parameter.UIStacker.Push<UIUserRankUp>(
             UIUserRankUp.AssetPath,
             new UIUserRankUp.Param
@@ -62,7 +61,7 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
     void RankUpFinish() =>
         Parameter.UIStacker.Pop(() =>
         {
-            m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+            Blur(false);
             Parameter.MainParam.Drop!.Level = null;
             GoOn();
         });

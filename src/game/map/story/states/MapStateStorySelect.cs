@@ -67,7 +67,6 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
         m_Dispatcher.Dispatch(Event.EndComplete);
         if (Parameter.IsPrevMiniMap)
         {
-            ShowUI();
             m_Dispatcher.Dispatch(MapStateDestination.Event.EndMiniMap);
             GoToMain();
             return;
@@ -81,16 +80,10 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
         if (Parameter.Episode?.HideStartJump == true)
         {
             m_Dispatcher.Dispatch(Event.HideStartJump);
-            Walk();
+            GoToMain();
         }
         else
-            m_Dispatcher.Dispatch(Event.InAnim, new MapPlayerManager.InAnimParam(isFadeIn, Walk));
-    }
-
-    void Walk()
-    {
-        ShowUI();
-        GoToMain();
+            m_Dispatcher.Dispatch(Event.InAnim, new MapPlayerManager.InAnimParam(isFadeIn, GoToMain));
     }
 
     [EventHandler(NextStoryJump.Event.Jump)]
