@@ -32,7 +32,7 @@ public sealed partial class StoryTests
             Begin(name);
             player.Rest(seconds * moments[i % moments.Length]);
             player.Tap("スキップ");
-            player.Rest(2.5f);
+            player.Rest(1);
             Assert.False(IsCutScene, $"{name} goes on after a skip");
             GoOn(name);
         }
