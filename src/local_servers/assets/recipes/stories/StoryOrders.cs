@@ -153,14 +153,15 @@ static class StoryOrders
             ),
             // The shade comes after this delay, so that the player sees the whole screen first.
             { Operation: "BgFocusButton", Values: [var name, .. var seconds] }
-                when Enum.IsDefined(typeof(FocusButton), name) && Things[name] is var button => StoryScript.Op(
-                "BgFocusButton",
-                ("Target", button.Target),
-                ("Size", button.Size),
-                ("Shape", "Rect"),
-                ("EventId", name),
-                ("Delay", seconds is [var delay] ? float.Parse(delay, CultureInfo.InvariantCulture) : 0)
-            ),
+                when Enum.IsDefined(typeof(FocusButton), name) && Things.TryGetValue(name, out var button) =>
+                StoryScript.Op(
+                    "BgFocusButton",
+                    ("Target", button.Target),
+                    ("Size", button.Size),
+                    ("Shape", "Rect"),
+                    ("EventId", name),
+                    ("Delay", seconds is [var delay] ? float.Parse(delay, CultureInfo.InvariantCulture) : 0)
+                ),
             _ => throw new FormatException($"no story knows {order.Operation} {string.Join(' ', order.Values)}"),
         };
 }
