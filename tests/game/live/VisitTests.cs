@@ -661,10 +661,13 @@ public sealed class VisitTests
     }
 
     /// <summary>Enters a live in which a performer soon calls him to this game. Her device may need longer on a busy machine: she calls between two acts, and the next ones are short.</summary>
-    internal static void EnterToBeCalled(Player player, string game) =>
+    internal static void EnterToBeCalled(Player player, string game)
+    {
         Enter(
             player,
             $"WelcomeMikan {game} FarewellIlve FarewellMomoka FarewellTamiro ReadySteady ToyBox HurryDance FarewellMikan",
             seconds: 30
         );
+        player.Tap("応募する");
+    }
 }
