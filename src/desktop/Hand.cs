@@ -190,7 +190,6 @@ sealed class Hand
 
     IEnumerable<int> Film(string folder, float seconds)
     {
-        Directory.CreateDirectory(folder);
         for (var number = 0; seconds > 0; seconds -= frameSeconds)
         {
             Photographer.Take(Path.Combine(folder, $"{number++:0000}.png"));

@@ -16,6 +16,7 @@ sealed class Photographer : Component
     {
         yield return Engine.WaitFor.EndOfFrame;
         var picture = Screen.Capture();
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         File.WriteAllBytes(file, picture.ToPng());
         picture.Free();
         Object.Destroy();

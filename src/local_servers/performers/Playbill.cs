@@ -20,13 +20,6 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     readonly Lock settling = new();
 
-    /// <summary>While the first act runs, viewers may ask to be phoned.</summary>
-    static readonly (int At, CallOfferState State)[] CallOffers =
-    [
-        (8000, CallOfferState.Offering),
-        (30000, CallOfferState.After),
-    ];
-
     /// <summary>Always replaced as a whole, since other threads read it meanwhile.</summary>
     volatile Order own = new(acts, 0);
     Playbill? open;
@@ -235,12 +228,6 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             yield return cue;
         foreach (var cue in Finale?.Of(acts, Costumes) ?? [])
             yield return cue;
-        if (Duel is not null)
-            foreach (var (at, state) in CallOffers)
-                yield return (
-                    FirstTick + at,
-                    new Cue(0, () => new CallOfferTrackInfo { TrackID = TrackIds.CallOffer, Status = state })
-                );
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
     }
 

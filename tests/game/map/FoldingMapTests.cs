@@ -377,6 +377,7 @@ public sealed class FoldingMapTests : PlayedTests
         OpenMap();
         player.Step(120);
         player.GoBack(() => Player.IsWalking, "the walk");
+        player.WaitFor<UIMapMoveButton>();
         var stick = SceneObject.FindAny<UIMapMoveButton>()!.Box;
         player.WaitFor(() => Reach.PlaceOf(stick).Y > .1f, "the stick on the screen");
         player.Hold(stick, new Vector2(0, 20));

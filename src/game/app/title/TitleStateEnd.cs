@@ -82,7 +82,7 @@ public class TitleStateEnd : TitleState
             [],
             0
         );
-        SaveData.I.Live.EnableOpeningLive(true, 2, 1, 3);
+        SaveData.I.Live.EnableOpeningLive(true, lives.Select(live => live.PellomaId));
         MasterDataManager.I.ApplyTips(response.Tips);
 
         var sets = lives

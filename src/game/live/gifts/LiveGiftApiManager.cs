@@ -39,7 +39,6 @@ public sealed class LiveGiftApiManager : IDisposable
         m_PellomaId;
     readonly UserRankingPlate? m_RankingPlate;
     readonly IDispatcher m_Dispatcher;
-    bool m_IsOpening;
 
     public LiveGiftApiManager(LiveInfo liveInfo, IDispatcher dispatcher)
     {
@@ -52,13 +51,10 @@ public sealed class LiveGiftApiManager : IDisposable
 
     public void Dispose() => m_Dispatcher.Unbind(this);
 
-    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive() => m_IsOpening = true;
-
     [EventHandler(RecieveEvent.SendGift)]
     public void SendGift(SendGiftParam param)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
             LocalConsume(param);
         else if (param.GiftData.IsShopGift)
             ConsumeWithBuyGiftRequest(param);

@@ -29,7 +29,6 @@ public sealed class LiveOrnamentApiManager : IDisposable
 
     readonly IDispatcher m_Dispatcher;
     readonly int m_LiveId;
-    bool m_IsOpening;
 
     public LiveOrnamentApiManager(IDispatcher dispatcher, int liveId)
     {
@@ -40,13 +39,10 @@ public sealed class LiveOrnamentApiManager : IDisposable
 
     public void Dispose() => m_Dispatcher.Unbind(this);
 
-    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive() => m_IsOpening = true;
-
     /// <summary>Dresses the performer once the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.</summary>
     public void Send(OrnamentSendParam param)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
         {
             UseResponse(param, 0, hasUserData: false);
             param.OnComplete?.Invoke();
@@ -67,7 +63,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
     /// <summary>Tells the server that an ornament is used. Without `necessaryResponse` the caller has dressed her already.</summary>
     public void UseRequest(OrnamentSendParam param, bool necessaryResponse)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
             return;
         var api = new LiveUseOrnamentApi
         {
@@ -104,7 +100,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
 
     public void RemoveRequest(OrnamentSendParam param)
     {
-        if (m_IsOpening)
+        if (SaveData.I.Live.IsOpeningLive)
             return;
         var api = new LiveRemoveOrnamentApi
         {

@@ -16,8 +16,7 @@ public sealed class ThrowGiftController : IDisposable
         m_roomUI;
     readonly GiftRenderCamera m_renderCamera;
     Tween? m_Landing;
-    bool m_IsOpeningLive,
-        m_IsAR;
+    bool m_IsAR;
 
     /// <summary>`roomUI` takes the place of the gate while the performers stand in the viewer's room.</summary>
     public ThrowGiftController(
@@ -40,9 +39,6 @@ public sealed class ThrowGiftController : IDisposable
         m_dispacher.Unbind(this);
     }
 
-    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive() => m_IsOpeningLive = true;
-
     [EventHandler(ARController.Event.AROn)]
     void OnAROn() => m_IsAR = true;
 
@@ -60,7 +56,7 @@ public sealed class ThrowGiftController : IDisposable
             UILiveStacker.ReceiveEvent.OpenGiftConfirm,
             new UILiveGiftConfirm.Param(gift, m_dispacher, answer.Success, m_renderCamera)
             {
-                IsOpening = m_IsOpeningLive,
+                IsOpening = SaveData.I.Live.IsOpeningLive,
             }
         );
     }
@@ -78,7 +74,7 @@ public sealed class ThrowGiftController : IDisposable
         }
         else if (result == UILiveGiftConfirm.ResultType.SendToStage)
             OnConfirmSuccess(GiftItemTransmitType.MemorialPiece, gift);
-        else if (CommonItem.Gold(m_IsOpeningLive ? 0 : gift.GoldPrice).IsEnoughItemWithNotice(null))
+        else if (CommonItem.Gold(SaveData.I.Live.IsOpeningLive ? 0 : gift.GoldPrice).IsEnoughItemWithNotice(null))
             OnConfirmSuccess(GiftItemTransmitType.Gold, gift);
     }
 

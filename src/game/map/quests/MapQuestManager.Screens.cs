@@ -26,7 +26,6 @@ public partial class MapQuestManager
                     TutorialQuestId = TutorialQuestId,
                     PlayerLatLng = Here,
                     DestParam = m_Destination.Current,
-                    IsAfterStory = m_Map.EpisodeManager.LatestMainEpisode?.IsAfterStory == true,
                 }
             );
             m_Dispatcher!.Dispatch(Event.QuestCamera, true);

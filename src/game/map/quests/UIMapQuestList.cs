@@ -14,9 +14,6 @@ public class UIMapQuestListParam : UIStacker.DefaultParam
         TutorialQuestId;
     public LatLng PlayerLatLng;
     public MapQuestManager.DestinationQuestParam? DestParam;
-
-    /// <summary>The story brings no more quests: those that are left are in other prefectures.</summary>
-    public bool IsAfterStory;
 }
 
 /// <summary>The list of all quests that the player knows, in progress or cleared.</summary>
@@ -152,8 +149,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         (m_EmptyTitle.Value, m_EmptyText.Value) =
             m_CurrentTab == (int)ItemTabType.Clear
                 ? ("クリアしたクエストはありません", "クリアすると、ここにならびます")
-            : m_Param.IsAfterStory ? ("いまのクエストはありません", "ほかの県へ行くと、ふえていきます")
-            : ("いまのクエストはありません", "お話がすすむと、ふえていきます");
+                : ("いまのクエストはありません", "お話のつづきや、ほかの県で、ふえていきます");
     }
 
     string DistanceTo(Quest quest) => MapQuestManager.GetLatLngDistance(m_Param.PlayerLatLng, quest.LatLng);

@@ -33,11 +33,14 @@ sealed class Programme(MasterData master, LiveServer lives)
     public LiveForUser? Find(int id, DateTime now) =>
         id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
 
-    /// <summary>The one that can still be reached, else the next: who comes between two waits for it.</summary>
-    public LiveForUser Current(DateTime now) =>
-        Live(Quarter(now), now) is var live && live.OnAirScheduleEndAt - LastCall > now
-            ? live
-            : Live(Quarter(now) + 1, now);
+    /// <summary>The one that runs, else the next: who comes between two waits for it. Nobody is sent to the last moments of a live, unless they are the private part that its best guests have earned.</summary>
+    public LiveForUser Current(DateTime now)
+    {
+        var id = Quarter(now);
+        var live = Live(id, now);
+        var lastCall = lives.OutlineOf(id, RowOf(id)).Secrets is null ? LastCall : TimeSpan.Zero;
+        return live.OnAirScheduleEndAt - lastCall > now ? live : Live(id + 1, now);
+    }
 
     /// <summary>The current one and those that follow.</summary>
     public LiveForUser[] Coming(DateTime now)

@@ -9,8 +9,8 @@ namespace LocalServers.Performers;
 /// <summary>A duel that takes place: the performer's device is started, and what happens on it becomes part of the live, from the next act on. The evening goes on meanwhile, and when it is over.</summary>
 sealed class DuelPlay : IDisposable
 {
-    /// <summary>Milliseconds from the moment at which her device is ready until the game begins.</summary>
-    const int Lead = 3000;
+    /// <summary>Milliseconds from the moment at which her device is ready until the game can begin: viewers are asked first who would like to play.</summary>
+    const int Lead = 3000 + Interlude.OfferTime;
 
     const int GiftInterval = 500;
 

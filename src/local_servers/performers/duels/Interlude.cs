@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
@@ -11,6 +12,9 @@ sealed class Interlude
     /// <summary>When fewer milliseconds than the first number are left and she still plays, the second number is added.</summary>
     const int ShortRest = 20_000,
         Encore = 30_000;
+
+    /// <summary>Milliseconds before it in which viewers may ask to be phoned.</summary>
+    public const int OfferTime = 15_000;
 
     readonly Playbill playbill;
     readonly Duel duel;
@@ -94,8 +98,19 @@ sealed class Interlude
     void Show() =>
         playbill.GoOn(
             Begin,
-            [stage.Act with { Length = length, IsDuel = duel.Type != LiveGameType.VoiceChatStart }, farewell]
+            [
+                stage.Act with
+                {
+                    Length = length,
+                    IsDuel = duel.Type != LiveGameType.VoiceChatStart,
+                    Cues = _ => [Offer(-OfferTime, CallOfferState.Offering), Offer(0, CallOfferState.After)],
+                },
+                farewell,
+            ]
         );
+
+    static Cue Offer(int at, CallOfferState state) =>
+        new(at, () => new CallOfferTrackInfo { TrackID = TrackIds.CallOffer, Status = state });
 }
 
 /// <summary>Words at their time, with what they are said for.</summary>

@@ -47,16 +47,15 @@ sealed class Viewers
         }
     }
 
-    /// <summary>Who can be called: first those who have asked for it, and whoever has waited longest.</summary>
+    /// <summary>Who can be called: those who have asked for it, first who has been there longest.</summary>
     public User[] Callable()
     {
         lock (seats)
             return
             [
                 .. seats
-                    .Values.Where(seat => IsThere(seat) && seat.TakesCalls)
-                    .OrderByDescending(seat => applicants.Contains(seat.User.Id))
-                    .ThenBy(seat => seat.Since)
+                    .Values.Where(seat => IsThere(seat) && seat.TakesCalls && applicants.Contains(seat.User.Id))
+                    .OrderBy(seat => seat.Since)
                     .Select(seat => seat.User),
             ];
     }

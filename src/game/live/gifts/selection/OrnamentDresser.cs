@@ -10,8 +10,7 @@ public sealed class OrnamentDresser : IDisposable
 {
     readonly IDispatcher m_Dispatcher;
     readonly LiveOrnamentApiManager m_Api;
-    bool m_IsOpeningLive,
-        m_Interactive = true;
+    bool m_Interactive = true;
 
     public OrnamentDresser(IDispatcher dispatcher, int liveId)
     {
@@ -28,9 +27,6 @@ public sealed class OrnamentDresser : IDisposable
 
     [EventHandler(UILiveGiftSelect.Event.ChangeInteractive)]
     void ChangeInteractive(bool isInteractive) => m_Interactive = isInteractive;
-
-    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive() => m_IsOpeningLive = true;
 
     public void OnClick(OrnamentRow row)
     {
@@ -88,7 +84,7 @@ public sealed class OrnamentDresser : IDisposable
                 Dispatcher = m_Dispatcher,
                 OnClose = answer.Success,
                 PellomaId = row.PellomaId,
-                IsOpening = m_IsOpeningLive,
+                IsOpening = SaveData.I.Live.IsOpeningLive,
                 IsShopItem = row.Data.ShopItem is not null,
             }
         );

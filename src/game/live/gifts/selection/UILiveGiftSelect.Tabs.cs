@@ -36,12 +36,19 @@ public partial class UILiveGiftSelect
     public IReadOnlyList<UILiveGiftSelectTab> Tabs => m_Tabs;
     UILiveGiftSelectTab? SelectedTab => m_SelectedTabIndex < 0 ? null : m_Tabs[m_SelectedTabIndex];
 
+    /// <summary>In a new user's first lives the tabs stay as they are.</summary>
     [EventHandler(RecieveEvent.Update)]
     void Apply(DisplayParam param)
     {
         SaveScrollPosition();
-        if (!m_IsOpeningLive)
+        if (!SaveData.I.Live.IsOpeningLive)
             Rebuild(param);
+        ShowTab();
+    }
+
+    /// <summary>Opens the tab that was open last, or the first.</summary>
+    void ShowTab()
+    {
         var wished = m_SelectedTabIndex < 0 ? m_FirstTab : m_SelectedTabIndex;
         var index = Math.Clamp(wished, 0, Math.Max(m_Tabs.Count - 1, 0));
         m_SelectedTabIndex = -1;
@@ -216,10 +223,12 @@ public partial class UILiveGiftSelect
     }
 
     [EventHandler(RecieveEvent.ApplyDefault)]
-    void ApplyDefault(int[] categories) => m_DefaultShopList = m_IsOpeningLive ? m_DefaultShopList : categories;
+    void ApplyDefault(int[] categories) =>
+        m_DefaultShopList = SaveData.I.Live.IsOpeningLive ? m_DefaultShopList : categories;
 
     [EventHandler(RecieveEvent.ApplyShopList)]
-    void ApplyShopList(int[] categories) => m_CurrentShopList = m_IsOpeningLive ? m_CurrentShopList : categories;
+    void ApplyShopList(int[] categories) =>
+        m_CurrentShopList = SaveData.I.Live.IsOpeningLive ? m_CurrentShopList : categories;
 
     [EventHandler(RecieveEvent.AddCheckedNewItem)]
     void AddCheckedNewItem(int shopItemId)
@@ -245,9 +254,12 @@ public partial class UILiveGiftSelect
     [EventHandler(RecieveEvent.UpdateItemBadgeFlag)]
     void UpdateItemBadgeFlag()
     {
-        if (m_IsOpeningLive)
+        // Who closes the program in a live has neither any more.
+        if (!SaveData.IsValid() || !NetworkManager.IsValid())
+            return;
+        if (SaveData.I.Live.IsOpeningLive)
             m_SeenItems.Clear();
-        else if (NetworkManager.IsValid())
+        else
             m_SeenItems.Send();
     }
 

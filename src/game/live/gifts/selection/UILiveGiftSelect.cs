@@ -90,8 +90,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     LiveGiftApiManager? m_GiftApimanager;
     ThrowGiftController? m_throwGiftDispatcher;
     bool m_isOrnamentLoad,
-        m_isWaitApiResponce,
-        m_IsOpeningLive;
+        m_isWaitApiResponce;
 
     /// <summary>True when the player wants to open the screen while a performer is being dressed. It opens afterwards.</summary>
     OpenParam? m_Wish;
@@ -121,10 +120,12 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         var data = liveInfo.DataSet;
         m_LiveGameShopDatas = data?.LiveShopDataList ?? [];
         m_DefaultShopList = m_CurrentShopList = data?.LiveShopCategoryList ?? [];
+        m_GoldTextObject.ActiveSelf = m_MemoryPieceObject.ActiveSelf = !SaveData.I.Live.IsOpeningLive;
         m_Root.ActiveSelf = true;
-        Apply(
+        Rebuild(
             new DisplayParam(data?.UsedOrnamentItemList ?? [], data?.UsedOrnamentItemSetList ?? [], m_DefaultShopList)
         );
+        ShowTab();
         m_Root.ActiveSelf = false;
         UserManager.I.RegisterUserDataSetListener(this);
         UserManager.I.RegisterUserItemListener(CommonItem.MEMORY_PIECE_ID, this);
@@ -219,14 +220,6 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     {
         if (m_Wish is { } wish)
             Open(wish);
-    }
-
-    /// <summary>In a new user's first lives the tabs stay as they are, and all is free.</summary>
-    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive()
-    {
-        m_IsOpeningLive = true;
-        m_GoldTextObject.ActiveSelf = m_MemoryPieceObject.ActiveSelf = false;
     }
 
     [EventHandler(RecieveEvent.OrnamentLoadState)]
