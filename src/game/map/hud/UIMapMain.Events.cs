@@ -10,17 +10,6 @@ public partial class UIMapMain
 {
     const int ChargeFocusId = 2300;
 
-    [EventHandler(MapPlayerManager.Event.ShowTent)]
-    void ShowTent(bool isTent)
-    {
-        m_MoveRoot.ActiveSelf = !isTent;
-        m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isTent;
-        if (!isTent)
-            return;
-        m_UIOverhead.CloseAll();
-        m_UIChargeButton.Hide();
-    }
-
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
 
@@ -57,15 +46,6 @@ public partial class UIMapMain
 
     [EventHandler(MapPlayerManager.Event.ShowCharge)]
     void OnShowCharge(bool isShow) => m_UIChargeButton.ShowButton(isShow);
-
-    // Dungeons.
-
-    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    void OnEnterDungeon()
-    {
-        m_UIMoveAlert.HideAll();
-        m_UIOverhead.CloseAll();
-    }
 
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()
