@@ -254,9 +254,12 @@ public partial class UILiveGiftSelect
     [EventHandler(RecieveEvent.UpdateItemBadgeFlag)]
     void UpdateItemBadgeFlag()
     {
+        // Who closes the program in a live has neither any more.
+        if (!SaveData.IsValid() || !NetworkManager.IsValid())
+            return;
         if (SaveData.I.Live.IsOpeningLive)
             m_SeenItems.Clear();
-        else if (NetworkManager.IsValid())
+        else
             m_SeenItems.Send();
     }
 
