@@ -111,7 +111,6 @@ public class MapCommonEventManager : Component
         if (m_IsDisposed)
             return;
         m_Playing = param;
-        m_Dispatcher!.Dispatch(Event.Play);
         m_EventManager
             .Load(param.AssetName, isOperationUICamera: true)
             .Observe(

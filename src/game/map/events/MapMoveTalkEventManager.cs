@@ -32,24 +32,31 @@ public class MapMoveTalkEventManager : Component
     MoveTalk? m_PlayingTalkData;
     RunningTask? m_TalkRoutine;
 
-    // The talk pauses while any of these is true.
     bool m_IsPaused,
-        m_IsPausedTemp,
-        m_IsPlayingTalkEvent;
-    bool m_IsPrevPaused;
+        m_IsPrevPaused;
     float m_Interval;
 
-    bool IsPaused => m_IsPaused || m_IsPlayingTalkEvent || m_IsPausedTemp;
+    [NonSerialized]
+    MapManager m_Map;
+
+    /// <summary>Nobody speaks beside the walk while somebody else does, a page or a dialog covers the town, or a fish has bitten.</summary>
+    bool IsPaused =>
+        m_IsPaused
+        || m_Map.EpisodeManager.IsTalking
+        || m_Map.UIManager.Peak is not UIMapMain
+        || !UIManager.I.UIGameStacker.IsEmpty
+        || m_Map.FishingManager.IsHitting;
 
     /// <summary>True while somebody speaks at the screen's edge.</summary>
     public bool IsTalking => m_PlayingData is not null && !IsPaused;
 
     public bool IsFree => m_TalkRoutine is not { IsRunning: true };
 
-    public IEnumerator Init(IDispatcher dispatcher, IMapUICreator uiCreator, bool isPaused)
+    public IEnumerator Init(MapManager map, bool isPaused)
     {
-        dispatcher.Bind(this);
-        var screen = uiCreator.Create<UIEventMoveTalk>(UIEventMoveTalk.AssetPath);
+        m_Map = map;
+        map.Dispatcher.Bind(this);
+        var screen = map.UIManager.Create<UIEventMoveTalk>(UIEventMoveTalk.AssetPath);
         var talkData = TalkData.Load();
         yield return Future.WaitForCompletion(screen, talkData);
         m_UIMoveTalk = screen.Value;
@@ -120,18 +127,6 @@ public class MapMoveTalkEventManager : Component
 
     [EventHandler(ReceiveEvent.Resume)]
     void OnResume() => m_IsPaused = false;
-
-    [EventHandler(ReceiveEvent.PauseTemp)]
-    void OnPauseTemp() => m_IsPausedTemp = true;
-
-    [EventHandler(ReceiveEvent.ResumeTemp)]
-    void OnResumeTemp() => m_IsPausedTemp = false;
-
-    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
-    void OnPlayTalkEvent() => m_IsPlayingTalkEvent = true;
-
-    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    void OnEndAllTalkEvent() => m_IsPlayingTalkEvent = false;
 
     /// <summary>At the end of the walk, waiting talks end without being played.</summary>
     [EventHandler(ReceiveEvent.Finish)]

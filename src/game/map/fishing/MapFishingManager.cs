@@ -116,20 +116,8 @@ public partial class MapFishingManager : Component, IMapFishingListener
         }
     }
 
-    /// <summary>True from the bite until the player has pulled or missed it. Remarks wait meanwhile, since the bite is told in their place.</summary>
-    bool IsHitting
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            m_Dispatcher.Dispatch(
-                value ? MapMoveTalkEventManager.ReceiveEvent.PauseTemp : MapMoveTalkEventManager.ReceiveEvent.ResumeTemp
-            );
-        }
-    }
+    /// <summary>True from the bite until the player has pulled or missed it.</summary>
+    internal bool IsHitting { get; private set; }
 
     public SubState Current { get; private set; }
 

@@ -8,17 +8,6 @@ using Part = UIMapOverhead.PartsType;
 /// <summary>The main screen's reactions to events on the map.</summary>
 public partial class UIMapMain
 {
-    [EventHandler(MapPlayerManager.Event.ShowTent)]
-    void ShowTent(bool isTent)
-    {
-        m_MoveRoot.ActiveSelf = !isTent;
-        m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isTent;
-        if (!isTent)
-            return;
-        m_UIOverhead.CloseAll();
-        m_UIChargeButton.Hide();
-    }
-
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
 
@@ -55,15 +44,6 @@ public partial class UIMapMain
 
     [EventHandler(MapPlayerManager.Event.ShowCharge)]
     void OnShowCharge(bool isShow) => m_UIChargeButton.ShowButton(isShow);
-
-    // Dungeons.
-
-    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    void OnEnterDungeon()
-    {
-        m_UIMoveAlert.HideAll();
-        m_UIOverhead.CloseAll();
-    }
 
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()

@@ -109,8 +109,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
     bool m_IsMessageShow;
 
-    /// <summary>Where the robot is, for which the buttons stand.</summary>
-    Place m_Place;
+    /// <summary>Where the robot is and whether it rests there, for which the buttons stand.</summary>
+    (Place Place, bool IsResting) m_Place;
 
     /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
@@ -199,20 +199,27 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         ShowUnlocked();
     }
 
-    /// <summary>One button leads out of where the robot is: home, or from a dungeon or a building back to the town. Indoors there is no map to unfold, and in a building nothing to arrange.</summary>
+    (Place, bool) Now => (m_Map.PlayerManager.GetCondition(), m_Map.PlayerManager.Rest is { IsResting: true });
+
+    /// <summary>One button leads out of where the robot is: home, or from a dungeon or a building back to the town. Indoors there is no map to unfold, and in a building nothing to arrange. In its tent it stays where it is.</summary>
     void ShowPlace()
     {
-        m_Place = m_Map.PlayerManager.GetCondition();
-        var (isOutdoors, isInFacility) = (m_Place == Place.MAP, m_Place == Place.FACILITY);
+        m_Place = Now;
+        var (place, isResting) = m_Place;
+        var (isOutdoors, isInFacility) = (place == Place.MAP, place == Place.FACILITY);
         m_BackButton.Object.ActiveSelf = isOutdoors && IsUnlocked(m_HomeStartEpisodeNum);
-        m_EscapeButton.Object.ActiveSelf = m_Place == Place.DUNGEON;
+        m_EscapeButton.Object.ActiveSelf = place == Place.DUNGEON;
         m_FacilityExitButton.Object.ActiveSelf = isInFacility;
-        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = isOutdoors;
-        m_PauseButton.Object.ActiveSelf = m_CustomButton.Object.ActiveSelf = !isInFacility;
+        m_LensFlare.Object.ActiveSelf = isOutdoors;
+        m_MoveRoot.ActiveSelf = !isResting;
+        m_MiniMapButton.Object.ActiveSelf = isOutdoors && !isResting;
+        m_PauseButton.Object.ActiveSelf = !isInFacility && !isResting;
+        m_CustomButton.Object.ActiveSelf = !isInFacility;
         m_MissionInfo.SetIsFacility(isInFacility);
         SetMission();
-        if (isOutdoors)
+        if (isOutdoors && !isResting)
             return;
+        m_UIOverhead.CloseAll();
         m_UIChargeButton.Hide();
         m_UIMoveAlert.HideAll();
     }
@@ -226,7 +233,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     protected override void OnFrame()
     {
         ComeAndGo(m_Map.PlayerManager.IsFree);
-        if (m_Place != m_Map.PlayerManager.GetCondition())
+        if (m_Place != Now)
             ShowPlace();
         if (m_IsMessageShow || !m_MessageQueue.TryDequeue(out var message))
             return;

@@ -5,8 +5,9 @@ using Quorix.SimpleEvent;
 /// <summary>Waits for open requests and talks to end before the robot enters a dungeon or a shop.</summary>
 public class MapEntryWait : Component
 {
+    [NonSerialized]
+    MapManager m_Map;
     int m_Requests;
-    bool m_IsTelling;
 
     /// <summary>The loading sign, which blocks all buttons below it.</summary>
     IDisposable? m_Sign;
@@ -14,9 +15,11 @@ public class MapEntryWait : Component
     /// <summary>True while the robot stands before the door.</summary>
     public bool IsWaiting { get; private set; }
 
-    public void Init(IDispatcher dispatcher)
+    bool IsTelling => m_Map.CommonEventManager.IsTelling;
+
+    public void Init(MapManager map)
     {
-        dispatcher.Bind(this);
+        m_Map = map;
         NetworkManager.I.OnBeginRequest += OnBeginRequest;
         NetworkManager.I.OnEndRequest += OnEndRequest;
     }
@@ -36,9 +39,9 @@ public class MapEntryWait : Component
         do
         {
             // no sign during a talk, which the player continues by a tap
-            ShowSign(!m_IsTelling);
+            ShowSign(!IsTelling);
             yield return null;
-        } while (m_Requests > 0 || m_IsTelling);
+        } while (m_Requests > 0 || IsTelling);
         ShowSign(false);
         IsWaiting = false;
     }
@@ -57,10 +60,4 @@ public class MapEntryWait : Component
     void OnBeginRequest(ShowConnectingOption option) => m_Requests++;
 
     void OnEndRequest(ShowConnectingOption option) => m_Requests = Math.Max(m_Requests - 1, 0);
-
-    [EventHandler(MapCommonEventManager.Event.Play)]
-    void OnPlayCommonEvent() => m_IsTelling = true;
-
-    [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
-    void OnEndAllCommonEvent() => m_IsTelling = false;
 }

@@ -166,20 +166,14 @@ public partial class MapQuestManager
     /// <summary>Tells for a moment that a quest has opened another one, before the map shows where.</summary>
     void TellOfChildQuest()
     {
-        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
-        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_Map.UIManager.Push<UIMapQuestToastMessage>(
             UIMapQuestToastMessage.AssetPath,
             new UIMapQuestToastMessageParam
             {
                 Dispatcher = m_Dispatcher,
                 Duration = ToastSeconds,
-                OnClose = () =>
-                    m_Map.UIManager.Pop(() =>
-                    {
-                        GoToMiniMap(null);
-                        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
-                    }),
+                OnClose = () => m_Map.UIManager.Pop(() => GoToMiniMap(null)),
             }
         );
     }

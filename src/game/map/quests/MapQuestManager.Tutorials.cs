@@ -132,15 +132,8 @@ public partial class MapQuestManager
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void EndMiniMap()
     {
-        if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
-            return;
-        // Talk beside the walk pauses until the page has been read.
-        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
-        ShowTips(QuestTips, () =>
-        {
-            m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
-            EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard;
-        });
+        if (EpQuestStep == EpisodeQuestTutorialState.Until_PopTips)
+            ShowTips(QuestTips, () => EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard);
     }
 
     /// <summary>After the player's very first prefecture, explains the quests of prefectures.</summary>

@@ -68,12 +68,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     public void SetActive(bool isActive) => m_BoostCampaignBanner.SetActive(isActive);
 
     [EventHandler(MapStateMainDrop.Event.DropAppear)]
-    void OnDropAppear()
-    {
-        Tell(BoostType.Exp, BoostType.Coin, BoostType.MemorialPiece, BoostType.Spark);
-        // Sent without campaigns too: from now on the map's settings may be updated again.
-        m_Dispatcher.Dispatch(Event.ShowBoostCampaignForDrop);
-    }
+    void OnDropAppear() => Tell(BoostType.Exp, BoostType.Coin, BoostType.MemorialPiece, BoostType.Spark);
 
     [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
     void OnRecovery() => Tell(BoostType.RecoverySpotRecoveryAmount);

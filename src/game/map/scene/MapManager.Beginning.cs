@@ -140,7 +140,7 @@ public partial class MapManager
         CollectManager = Make<MapCollectManager>("Collect");
         GoogleMapManager = Make<GoogleMapManager>("GoogleMap");
         EntryWait = Make<MapEntryWait>("EntryWait");
-        EntryWait.Init(Dispatcher);
+        EntryWait.Init(this);
         PoiManager = Make<MapPoiManager>("POI");
         PoiManager.Setup(this);
         EntityManager = Make<MapEntityManager>("Entities");

@@ -22,7 +22,6 @@ public partial class MapManager : Component
     bool m_IsInit,
         m_IsStateStartFinish,
         m_IsAskingDataSet;
-    bool m_CanUpdateMapDataSet = true;
     float m_UpdateMapDataSetTimer;
 
     public IDispatcher Dispatcher { get; private set; }
@@ -111,10 +110,10 @@ public partial class MapManager : Component
         CheckUpdateMapDataSet();
     }
 
-    /// <summary>Asks for the map's settings again when their time is over, since some hold only for hours.</summary>
+    /// <summary>Asks for the map's settings again when their time is over, since some hold only for hours. Nothing about an enemy may change while he is fought.</summary>
     void CheckUpdateMapDataSet()
     {
-        if (!m_CanUpdateMapDataSet || m_IsAskingDataSet || MasterDataManager.I?.MapDataSet?.NextUpdateAt is not { } end)
+        if (!PlayerManager.IsFree || m_IsAskingDataSet || MasterDataManager.I?.MapDataSet?.NextUpdateAt is not { } end)
             return;
         m_UpdateMapDataSetTimer += Clock.Delta;
         if (m_UpdateMapDataSetTimer < DataSetCheckSeconds)
@@ -185,16 +184,6 @@ public partial class MapManager : Component
         else
             SoundManager.I.StopBgm(BgmFadeOut);
     }
-
-    /// <summary>Nothing about an enemy may change while he is fought.</summary>
-    [EventHandler(MapEnemy.Event.Focus)]
-    void OnFocus() => m_CanUpdateMapDataSet = false;
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnUnFocus(MapEnemy? enemy) => m_CanUpdateMapDataSet = enemy?.IsCleared != true;
-
-    [EventHandler(MapBoostCampaignManager.Event.ShowBoostCampaignForDrop)]
-    void OnShowCampaign() => m_CanUpdateMapDataSet = true;
 
     [EventHandler(MapFirstControllerManager.Event.Entry)]
     void RemindOfWalking() => new SceneObject("FirstController", Object).Add<MapFirstControllerManager>().Init(this);

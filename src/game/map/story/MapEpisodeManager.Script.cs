@@ -386,13 +386,11 @@ public partial class MapEpisodeManager
             assetName,
             // Of an ending that he hasn't seen, a skip ends only the scene that plays.
             isAlbum: isShowCtrl,
-            onRun: () => m_Dispatcher!.Dispatch(Event.RunEpisodeAsset),
             onEnd: () =>
             {
                 m_EpisodeEventManager = null;
                 if (isShowCtrl)
                     ShowScreens(true);
-                m_Dispatcher!.Dispatch(Event.EndEpisodeAsset);
                 played.Success(true);
             }
         );
@@ -404,7 +402,7 @@ public partial class MapEpisodeManager
         EventManager manager,
         string assetName,
         bool isAlbum,
-        Action onRun,
+        Action? onRun = null,
         Action? onEnd = null,
         Func<bool>? canRun = null
     )
@@ -423,7 +421,7 @@ public partial class MapEpisodeManager
                         return;
                     }
                     manager.Run(script).ObserveComplete(End);
-                    onRun();
+                    onRun?.Invoke();
                 }
             );
 

@@ -77,7 +77,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         m_TalkEventManager = Object.Add<MapTalkEventManager>();
         m_TalkEventManager.Init(m_Dispatcher);
         m_MoveTalkEventManager = Object.Add<MapMoveTalkEventManager>();
-        yield return m_MoveTalkEventManager.Init(m_Dispatcher, map.UIManager, isPaused: true);
+        yield return m_MoveTalkEventManager.Init(map, isPaused: true);
         m_GeneralEventManager = Object.Add<MapGeneralEventManager>();
         m_GeneralEventManager.Init(m_Dispatcher);
         if (UserManager.IsValid())
@@ -120,6 +120,9 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     }
 
     public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
+
+    /// <summary>True while an older story plays, an ending or a side story, and the current one waits.</summary>
+    internal bool IsPlayingAnother => m_EpisodeEventManager.Exists();
 
     public bool IsShowAlbumEvent => m_EpisodeEventManager.Exists() && m_EpisodeEventManager.CheckEscapeKey();
 

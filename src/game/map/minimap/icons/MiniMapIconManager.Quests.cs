@@ -16,8 +16,6 @@ public partial class MiniMapIconManager
     /// <summary>The quest that becomes the destination once the quest screens are closed.</summary>
     [NonSerialized]
     Quest? m_DestinationQuest;
-    bool m_IsOpenQuestList,
-        m_IsOpenQuestDetail;
 
     int TutorialQuestId => m_Map.QuestManager.TutorialQuestId;
 
@@ -117,26 +115,13 @@ public partial class MiniMapIconManager
         FocusIcon(first.LatLng);
     }
 
-    [EventHandler(UIMapMiniMap.Event.OnQuestList)]
-    void OnOpenQuestList() => m_IsOpenQuestList = true;
-
-    [EventHandler(UIMapQuestList.Event.Destroy)]
-    void OnCloseQuestList() => m_IsOpenQuestList = false;
-
     [EventHandler(UIMapQuestList.Event.Detail)]
     void DetailQuest(UIMapQuestItem item) => OnOpenDetail(item.Quest);
 
     [EventHandler(UIMapQuestList.Event.OpenDetail)]
     void OpenQuestDetail(UIMapQuestDetailParam param) => OnOpenDetail(param.Quest);
 
-    void OnOpenDetail(Quest quest)
-    {
-        m_IsOpenQuestDetail = true;
-        FindIcon(IdOf(quest))?.OnClickQuestIcon();
-    }
-
-    [EventHandler(UIMapQuestDetail.Event.Close)]
-    void CloseQuestDetail() => m_IsOpenQuestDetail = false;
+    void OnOpenDetail(Quest quest) => FindIcon(IdOf(quest))?.OnClickQuestIcon();
 
     [EventHandler(UIMapQuestDetail.Event.SetDestination)]
     void OnSetDestinationFromQuestDetail(Quest quest)
@@ -162,7 +147,8 @@ public partial class MiniMapIconManager
 
     IEnumerator SetWhenClosed()
     {
-        yield return WaitFor.While(() => m_IsOpenQuestDetail || m_IsOpenQuestList);
+        var screens = m_Map.UIManager.Stacker;
+        yield return WaitFor.While(() => screens.IsStacked<UIMapQuestDetail>() || screens.IsStacked<UIMapQuestList>());
         if (m_DestinationQuest is not { } quest)
             yield break;
         m_DestinationQuest = null;
@@ -208,7 +194,6 @@ public partial class MiniMapIconManager
         (quest.Latitude, quest.Longitude) = (place.Latitude, place.Longitude);
         m_Dispatcher!.Dispatch(UIMapQuestDetail.Event.SetDestination, quest);
         m_Dispatcher.Dispatch(UIMapQuestDetail.Event.Close, quest);
-        m_IsOpenQuestList = false;
         RaiseOnce(DividedTutorialFlag.StartQuest);
         if (m_FirstNearestQuestLocation is not null)
             RaiseOnce(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial);

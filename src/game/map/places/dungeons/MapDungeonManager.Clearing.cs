@@ -20,14 +20,14 @@ public partial class MapDungeonManager
 
     /// <summary>Talks that were received and aren't over yet.</summary>
     readonly List<MapGeneralTalkType> m_TalkList = [];
-    bool m_IsRequestEscapeDungeon,
-        m_IsRuningEpisodeAsset;
+    bool m_IsRequestEscapeDungeon;
 
     bool IsAnythingLeft =>
         Map.EntityManager.EnemyManager.AllEnemies.Count > 0
         || Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0
         || m_TalkList.Count > 0
         || Map.QuestManager.HasResultHere
+        || Map.EpisodeManager.IsPlayingAnother
         || IsStoryHere;
 
     /// <summary>True while the story leads into this dungeon and its scene hasn't been played.</summary>
@@ -38,7 +38,7 @@ public partial class MapDungeonManager
     /// <summary>Leads the robot out. Returns false when there is still something to do in the dungeon.</summary>
     bool TryLeave()
     {
-        if (!m_IsRequestEscapeDungeon || InsideDungeon is null || IsAnythingLeft || m_IsRuningEpisodeAsset)
+        if (!m_IsRequestEscapeDungeon || InsideDungeon is null || IsAnythingLeft)
             return false;
         m_IsRequestEscapeDungeon = false;
         Escape();
@@ -80,12 +80,6 @@ public partial class MapDungeonManager
 
     [EventHandler(MapQuestManager.Event.CloseTutorialQuestResult)]
     void OnCloseTutorialQuestResult() => Escape();
-
-    [EventHandler(MapEpisodeManager.Event.RunEpisodeAsset)]
-    void OnRunEpisodeAsset() => m_IsRuningEpisodeAsset = true;
-
-    [EventHandler(MapEpisodeManager.Event.EndEpisodeAsset)]
-    void OnEndEpisodeAsset() => m_IsRuningEpisodeAsset = false;
 
     [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
     void OnReceiveGeneralEvent(MapGeneralTalk talk)

@@ -19,8 +19,7 @@ public partial class MapDungeonManager
 
     /// <summary>The entrance through which the robot went, until the town is seen again.</summary>
     MapDungeon? m_CurrentDungeon;
-    bool m_IsOnWay,
-        m_IsEnemyHit;
+    bool m_IsOnWay;
 
     /// <summary>Called when the robot comes to the entrance. It enters only when it walks; if it was put there, it is moved away.</summary>
     public void OnTouch(MapDungeon dungeon)
@@ -162,7 +161,7 @@ public partial class MapDungeonManager
     [EventHandler(UIMapMain.Event.DungeonEscape)]
     public void Escape()
     {
-        if (m_IsOnWay || m_IsEnemyHit || InsideDungeon is not { } inside)
+        if (m_IsOnWay || Map.PlayerManager.Encounters.IsFighting || InsideDungeon is not { } inside)
             return;
         m_IsOnWay = true;
         m_IsRequestEscapeDungeon = false;
@@ -266,10 +265,4 @@ public partial class MapDungeonManager
         m_CreatedCountLimitedBoss = m_DefeatedCountLimitedBoss = 0;
         SoundManager.I.StopBgm(MusicOut);
     }
-
-    [EventHandler(MapEnemy.Event.EnemyHit)]
-    void EnemyHit() => m_IsEnemyHit = true;
-
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnUnFocus() => m_IsEnemyHit = false;
 }

@@ -17,9 +17,6 @@ public class MapSignboardManager : Component, IUserDataSetListener
     readonly Dictionary<int, MapSignboard> m_Signboards = [];
     readonly List<SignboardForUpdate> m_UpdateSignboardList = [];
 
-    /// <summary>False while a sign is being read: updates of the others wait.</summary>
-    bool m_IsUpdateSignboards = true;
-
     [NonSerialized]
     MapManager m_Map;
 
@@ -124,15 +121,10 @@ public class MapSignboardManager : Component, IUserDataSetListener
         Dispatcher.Dispatch(Event.OnResponse, m_Signboards);
     }
 
-    [EventHandler(MapStateSignboardArrival.Event.Start)]
-    void StartSignboardArrival() => m_IsUpdateSignboards = false;
-
-    [EventHandler(MapStateSignboardArrival.Event.Finish)]
-    void FinishSignboardArrival() => m_IsUpdateSignboards = true;
-
+    /// <summary>Signs go before the player's eyes, not while he reads one.</summary>
     protected override void OnFrame()
     {
-        if (!m_IsUpdateSignboards || m_UpdateSignboardList.Count == 0)
+        if (m_UpdateSignboardList.Count == 0 || !m_Map.PlayerManager.IsFree)
             return;
         foreach (var update in m_UpdateSignboardList)
             if (update.UpdateType == SignboardForUpdateType.Delete)

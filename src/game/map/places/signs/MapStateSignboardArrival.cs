@@ -69,8 +69,6 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         m_Dispatcher.Dispatch(Event.Start, Parameter);
     }
 
-    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
-
     /// <summary>Sends a request. If it fails, the robot steps back, and may try again.</summary>
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()

@@ -95,7 +95,6 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         if (m_ChargingEff is not null)
             MapCharging.Attach(m_ChargingEff);
         character.Sleep(new Vector3(0, camera.Angles.Y - 180, 0));
-        Dispatcher.Dispatch(Event.ShowTent, true);
         character.ActivateCollider(false);
         m_Tent.Begin(m_Player.GetPlayerPosToLatLng(), camera);
         character.ShowBody(false);
@@ -108,7 +107,6 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     {
         var character = Chara;
         m_Map.Status?.UpdateStamina();
-        Dispatcher.Dispatch(Event.ShowTent, false);
         RecoverTired();
         m_ChargingEff?.Destroy();
         m_ChargingEff = null;
