@@ -27,11 +27,7 @@ public class MyRoomCaptureModel : Component
     /// <summary>True while the fine model shows.</summary>
     bool m_IsFine;
 
-    public void Setup(Camera camera)
-    {
-        m_Camera = camera;
-        camera.Background = Color.White.WithAlpha(0);
-    }
+    public void Setup(Camera camera) => m_Camera = camera;
 
     /// <summary>Shows another piece. The old one keeps turning until the new one is loaded.</summary>
     public void StartCapture(MyRoomObject info)

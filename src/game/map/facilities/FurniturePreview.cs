@@ -32,9 +32,7 @@ public class FurniturePreview : Component
         table.Transform.Position = new Vector3(0, Depth, 0);
         var camera = table.GetInChildren<Camera>()!;
         camera.Target = m_Image = new RenderTexture(PictureSize, PictureSize);
-        var ground = camera.Background;
         table.GetInChildren<MyRoomCaptureModel>()!.Setup(camera);
-        camera.Background = ground;
         return table;
     }
 
