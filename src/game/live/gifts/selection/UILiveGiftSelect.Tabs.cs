@@ -254,9 +254,12 @@ public partial class UILiveGiftSelect
     [EventHandler(RecieveEvent.UpdateItemBadgeFlag)]
     void UpdateItemBadgeFlag()
     {
+        // Whoever closes the game in a live ends both before this screen.
+        if (!SaveData.IsValid() || !NetworkManager.IsValid())
+            return;
         if (SaveData.I.Live.IsOpeningLive)
             m_SeenItems.Clear();
-        else if (NetworkManager.IsValid())
+        else
             m_SeenItems.Send();
     }
 
