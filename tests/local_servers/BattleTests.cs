@@ -102,7 +102,7 @@ public sealed class BattleTests : OneUserTests
     }
 
     [Fact]
-    public void The_gift_that_the_story_waits_for_is_whole_after_few_battles()
+    public void The_gift_that_the_story_waits_for_is_whole_after_two_battles()
     {
         int wanted = Story.Part(Call()).Episode.GiftItemIdsForSpawnEnemies[0],
             battles = 0;
@@ -115,7 +115,7 @@ public sealed class BattleTests : OneUserTests
             if (YellBook.PageOf(Call(), wanted) is { IsRegistered: true })
                 break;
         }
-        Assert.InRange(battles, 3, 5);
+        Assert.Equal(2, battles);
     }
 
     /// <summary>He gets it also if he closes the game or goes on into another dungeon before he has opened it: nobody can come back to it.</summary>

@@ -15,6 +15,14 @@ public static class WaitFor
 
     public static IWait Until(Func<bool> condition) => new ConditionWait(condition, whileIt: false);
 
+    /// <summary>Begins something now, and waits until that calls the action which it gets.</summary>
+    public static IWait Callback(Action<Action> begin)
+    {
+        var isDone = false;
+        begin(() => isDone = true);
+        return Until(() => isDone);
+    }
+
     /// <summary>Over after the frame is drawn: the only moment to read the screen back.</summary>
     public static readonly IWait EndOfFrame = new MomentWait(FrameMoment.EndOfFrame);
 

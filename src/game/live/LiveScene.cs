@@ -94,7 +94,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         RootObject = new SceneObject(GetRequiredSceneName());
         if (Param!.LiveInfo.LiveType == LiveController.LiveType.Gift)
             RootObject.Add<StageCover>().Foot = StageCover.Letter;
-        m_CompleteBootLive = false;
         if (Param!.IsRealtimeLive)
         {
             if (Param.IsError)
@@ -110,10 +109,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         if (Param.LiveInfo.LiveData is var live && live.GetLiveId() != -1 && live.GetLiveArchiveId() == 0)
             SaveData.I.Live.CheckLiveId(live.GetLiveId());
         if (!IsFirstOptionDue)
-        {
             yield return InitializeLive();
-            m_CompleteBootLive = true;
-        }
         if (Param.IsRealtimeLive)
             SaveData.I.Save();
     }
@@ -138,7 +134,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting);
         yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
         yield return InitializeLive();
-        m_CompleteBootLive = true;
         yield return TransitionManager.I.RequestIn();
     }
 
@@ -222,6 +217,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         if (param.ReOpenUI is not null)
             Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.ReOpenUI, param.ReOpenUI);
         m_CurrentLivePoint = param.LiveInfo.DataSet?.LivePoint ?? 0;
+        m_CompleteBootLive = true;
     }
 
     void Teach(LiveParam param)
@@ -250,14 +246,12 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     /// <summary>Returns from a game's scene to the live.</summary>
     protected override IEnumerator OnResumeSceneImpl()
     {
-        m_CompleteBootLive = false;
         var joining = RequestJoin();
         yield return joining.WaitForCompletion();
         if (joining.Error is not null)
             yield break;
         yield return InitializeLive();
         ShowWonPoints();
-        m_CompleteBootLive = true;
     }
 
     protected override IEnumerator OnDestroySceneImpl()
@@ -272,6 +266,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
 
     void DisposeLive()
     {
+        m_CompleteBootLive = false;
         Dispatcher.Unbind(this);
         UIController?.Dispose();
         m_LiveController?.Dispose();

@@ -119,10 +119,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
 
     protected override IEnumerator OnDestroySceneImpl()
     {
-        var isDone = false;
-        EndAR(() => isDone = true);
-        while (!isDone)
-            yield return null;
+        yield return WaitFor.Callback(EndAR);
     }
 
     protected override void OnCompleteDestroySceneImpl()

@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// <summary>Darkens everything but one object, and waits until the player presses it. Dispatches the press, so that the object's owner can react.</summary>
+/// <summary>Darkens everything but one object, and waits until the player presses it. Dispatches the press, so that the button's owner can react.</summary>
 [EventScriptOperation("Bg/FocusButton")]
 public class BgFocusButton : EventScriptOperation<EventContext>
 {
@@ -27,7 +27,7 @@ public class BgFocusButton : EventScriptOperation<EventContext>
 
     /// <summary>Seconds before the shade closes.</summary>
     public float Delay;
-    public int EventId;
+    public FocusButton EventId;
     public ButtonSound.SoundType SoundId;
 
     /// <summary>A player who goes back in the story comes here again, but not the screen that the button has closed.</summary>

@@ -27,6 +27,7 @@ public sealed class TaskTests : IDisposable
         ["0.3 seconds"] = (() => WaitFor.Seconds(0.3f), 3),
         ["0.31 seconds"] = (() => WaitFor.Seconds(0.31f), 4),
         ["a condition that holds"] = (() => WaitFor.Until(() => true), 0),
+        ["a callback that comes at once"] = (() => WaitFor.Callback(done => done()), 0),
         ["a condition"] = (() => WaitFor.While(() => Clock.FrameCount < 3), 3),
         ["asked three times"] = (() => new CountedWait(3), 3),
         ["a finished task"] = (() => Task.CompletedTask, 0),

@@ -25,7 +25,7 @@ public sealed class VisitTests
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
-        Follow("ライブへ、ようこそ", "クラッカー", "エールを贈る", "ポイント");
+        Follow("エールを贈る");
         // The lesson goes on whether the servers take his answer or not.
         player.MakeTrouble("""{"path": "/api/user-setting/update-call-rejection", "error": 1, "times": 1}""");
         player.Tap("はい");
@@ -44,7 +44,7 @@ public sealed class VisitTests
         Assert.Equal(0, Bursts());
 
         player.TapNamed("m_GiftButton");
-        Follow("ギフト図鑑", "ステージへ", "センターへ");
+        Follow("ステージへ");
         player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
         player.KeepOnly(stamps: 1, gold: 19);
         player.TapNamed("m_FavoriteButton");
@@ -157,7 +157,7 @@ public sealed class VisitTests
             "the end of the quiz"
         );
         Assert.Null(SceneObject.FindAny<QuizUI>());
-        player.AssertReads<UILiveTutorialContent>("ライブへ、ようこそ");
+        player.AssertReads<UILiveTutorialContent>("エールを贈る");
 
         const string question = "うけますか？";
         player.WaitFor(

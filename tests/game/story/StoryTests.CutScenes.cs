@@ -25,12 +25,14 @@ public sealed partial class StoryTests
             Begin(name);
             player.Rest(seconds - 1);
             Assert.True(IsCutScene, $"{name} ends too early");
+            player.WaitFor(Fade.IsOut, $"the cover over the end of {name}");
+            Assert.True(IsCutScene, $"{name} is gone before the cover closes over it");
             GoOn(name);
 
             Begin(name);
             player.Rest(seconds * moments[i % moments.Length]);
             player.Tap("スキップ");
-            player.Rest(2.5f);
+            player.Rest(1);
             Assert.False(IsCutScene, $"{name} goes on after a skip");
             GoOn(name);
         }

@@ -167,9 +167,7 @@ public sealed class PreDownloader
         yield return Download(names, new Future<bool>());
         foreach (var movie in movies)
         {
-            var isLoaded = false;
-            ResourceManager.I.RequestWebVideo(movie, _ => isLoaded = true);
-            yield return WaitFor.Until(() => isLoaded);
+            yield return WaitFor.Callback(done => ResourceManager.I.RequestWebVideo(movie, _ => done()));
         }
         future.Success(true);
     }

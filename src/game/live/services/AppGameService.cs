@@ -167,9 +167,7 @@ public abstract partial class AppGameService<T>
 
     static IEnumerator WaitTransition(Action<LiveTransition.TransitionParam> request)
     {
-        var isOver = false;
-        request(new LiveTransition.TransitionParam { OnComplete = () => isOver = true });
-        yield return WaitFor.Until(() => isOver);
+        yield return WaitFor.Callback(done => request(new LiveTransition.TransitionParam { OnComplete = done }));
     }
 
     /// <summary>Blocks touches until the handle is disposed, or the game ends.</summary>

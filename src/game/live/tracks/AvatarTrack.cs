@@ -225,12 +225,12 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         var color = info.Color.ToColor();
         if (m_currentColor != Color.Clear && color != m_currentColor)
         {
-            var isCovered = false;
-            Dispatcher?.Dispatch(
-                LiveTransition.ReceivedEvent.OutIn,
-                new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.Normal, () => isCovered = true)
+            yield return WaitFor.Callback(done =>
+                Dispatcher?.Dispatch(
+                    LiveTransition.ReceivedEvent.OutIn,
+                    new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.Normal, done)
+                )
             );
-            yield return WaitFor.Until(() => isCovered);
         }
         m_renderAppiyer?.ApplyColor(color);
         m_renderAppiyer?.ApplyEnable(info.IsActive);

@@ -192,13 +192,8 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         yield return Transit(LiveTransition.ReceivedEvent.In);
     }
 
-    IWait Transit(LiveTransition.ReceivedEvent way)
-    {
-        var isOver = false;
-        Dispatcher?.Dispatch(
-            way,
-            new LiveTransition.TransitionParam(LiveTransition.TransitionType.Normal, () => isOver = true)
+    IWait Transit(LiveTransition.ReceivedEvent way) =>
+        WaitFor.Callback(done =>
+            Dispatcher?.Dispatch(way, new LiveTransition.TransitionParam(LiveTransition.TransitionType.Normal, done))
         );
-        return WaitFor.Until(() => isOver);
-    }
 }

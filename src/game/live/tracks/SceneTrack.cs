@@ -60,13 +60,13 @@ public class SceneTrack : TrackBase<SceneTrackInfo>, IRequireDispatcher
         if (!m_isEnableTransition)
             yield break;
         m_transitionCount++;
-        var isCovered = false;
         Dispatcher?.Dispatch(TransitionTrack.Event.CancelGift, true);
-        Dispatcher?.Dispatch(
-            LiveTransition.ReceivedEvent.Out,
-            new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, () => isCovered = true)
+        yield return WaitFor.Callback(done =>
+            Dispatcher?.Dispatch(
+                LiveTransition.ReceivedEvent.Out,
+                new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, done)
+            )
         );
-        yield return WaitFor.Until(() => isCovered);
     }
 
     void OnLoad(string path)

@@ -90,16 +90,16 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
 
     static IEnumerator PlayTransition(IPrepareEffectPlayable<T> owner)
     {
-        var isOver = false;
-        owner.Dispatcher.Dispatch(
-            LiveTransition.ReceivedEvent.OutIn,
-            new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.Normal, null)
-            {
-                DelayTime = TransitionDelay,
-                OnComplete = () => isOver = true,
-            }
+        yield return WaitFor.Callback(done =>
+            owner.Dispatcher.Dispatch(
+                LiveTransition.ReceivedEvent.OutIn,
+                new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.Normal, null)
+                {
+                    DelayTime = TransitionDelay,
+                    OnComplete = done,
+                }
+            )
         );
-        yield return WaitFor.Until(() => isOver);
     }
 
     IEnumerator PlayComic(IPrepareEffectPlayable<T> owner, string param)

@@ -1,3 +1,4 @@
+using Brevant;
 using Map.Controller;
 using Quorix.SimpleEvent;
 
@@ -90,11 +91,11 @@ public partial class MapCameraManager
 
     /// <summary>During the tutorial about quests, the folding map stands still between two of its buttons.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusButton(int id)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (id is 2003 or 2101)
+        if (button is FocusButton.QuestMap or FocusButton.MiniMap)
             SetQuestTutorial(true);
-        else if (id == 2102)
+        else if (button == FocusButton.CloseMiniMap)
             SetQuestTutorial(false);
     }
 

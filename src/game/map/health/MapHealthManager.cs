@@ -54,21 +54,23 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
             yield return Tell(Text.MileageHealthHasnotPackageMsg);
             yield break;
         }
-        var isAnswered = false;
-        AppHealthManager.RequestAuthorization(isAllowed => (UseHealthCare, isAnswered) = (isAllowed, true));
-        yield return WaitFor.Until(() => isAnswered);
+        yield return WaitFor.Callback(done =>
+            AppHealthManager.RequestAuthorization(isAllowed =>
+            {
+                UseHealthCare = isAllowed;
+                done();
+            })
+        );
     }
 
     /// <summary>Shows a message with the name of the app that counts steps on this device.</summary>
-    static IEnumerator Tell(Text message)
+    static IWait Tell(Text message)
     {
-        var isClosed = false;
         var text = MessageDataManager.I.GetMessage(
             message,
             MessageDataManager.I.GetMessage(Text.MileageHealthAppNameAndroid)
         );
-        UIManager.I.OpenOkDialog("", text, () => isClosed = true);
-        yield return WaitFor.Until(() => isClosed);
+        return WaitFor.Callback(done => UIManager.I.OpenOkDialog("", text, done));
     }
 
     public void StartStepCount()

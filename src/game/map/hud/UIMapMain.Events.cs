@@ -8,8 +8,6 @@ using Part = UIMapOverhead.PartsType;
 /// <summary>The main screen's reactions to events on the map.</summary>
 public partial class UIMapMain
 {
-    const int ChargeFocusId = 2300;
-
     [EventHandler(MapPlayerManager.Event.ShowTent)]
     void ShowTent(bool isTent)
     {
@@ -26,9 +24,9 @@ public partial class UIMapMain
 
     /// <summary>In the tutorial about charging, the player presses the charge button through the tutorial's highlight.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int button)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (button == ChargeFocusId)
+        if (button == FocusButton.Charge)
             m_Dispatcher!.Dispatch(Event.OnClickQuickChargeTutorialBtn, (Action)OnClickCharge);
     }
 

@@ -42,8 +42,6 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
         public int? DestinationQuestId;
     }
 
-    const int TutorialFocusId = 2203;
-
     Text m_NameText;
     Text m_DescriptionText;
     Text m_AmountText;
@@ -104,9 +102,9 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
         );
 
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int id)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (id == TutorialFocusId)
+        if (button == FocusButton.UseItem)
             OnClickConsumeButton();
     }
 

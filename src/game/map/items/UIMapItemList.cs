@@ -109,9 +109,6 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     const int CellCount = 24;
 
-    /// <summary>The tutorial's button, which lies on the item that charges the robot best.</summary>
-    const int TutorialFocusId = 2202;
-
     Text m_CountText;
     Text m_CapacityText;
     SceneObject m_CountRow;
@@ -311,9 +308,12 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     }
 
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int id)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (id == TutorialFocusId && m_Param.UserConsumeItemList.Find(UIMapConsumeItem.IsTutorialItem) is { } pudding)
+        if (
+            button == FocusButton.BagItem
+            && m_Param.UserConsumeItemList.Find(UIMapConsumeItem.IsTutorialItem) is { } pudding
+        )
             OpenDetail(pudding);
     }
 

@@ -12,9 +12,6 @@ public partial class MiniMapManager
     /// <summary>Seconds for which the player sees the new places before a dialog opens.</summary>
     const float AnnouncementWait = 0.8f;
 
-    /// <summary>The id of the tutorial's button that closes the map.</summary>
-    const int CloseButton = 2102;
-
     /// <summary>Icons of new quests, which appear with an animation.</summary>
     readonly List<MapMiniMapIconQuest> m_NewQuestIconList = [];
     LatLng m_FocusDestinationQuestLatLng;
@@ -148,9 +145,9 @@ public partial class MiniMapManager
     }
 
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int id)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (id == CloseButton)
+        if (button == FocusButton.CloseMiniMap)
             m_UIMap!.OnClickClose();
     }
 }

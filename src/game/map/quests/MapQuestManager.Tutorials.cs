@@ -24,11 +24,6 @@ public partial class MapQuestManager
         QuestClearTips = "tips_map_01QuestTutorial";
     internal const float BgmFadeSeconds = 1.8f;
 
-    // The ids of the buttons with which scripts lead the player through the folding map.
-    const int OpenMapButton = 2101,
-        CloseMapButton = 2102,
-        QuestMapButton = 2003;
-
     bool m_RequestFirstQuestTutorialEvent;
 
     void PlayScript(string script, Action? onFinish, bool isMoveBlock = false) =>
@@ -117,17 +112,17 @@ public partial class MapQuestManager
     }
 
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int button)
+    void OnFocusPushEvent(FocusButton button)
     {
         switch (button)
         {
-            case OpenMapButton:
+            case FocusButton.MiniMap:
                 EpQuestStep = EpisodeQuestTutorialState.Until_CloseMinimap;
                 break;
-            case CloseMapButton when EpQuestStep == EpisodeQuestTutorialState.Until_CloseMinimap:
+            case FocusButton.CloseMiniMap when EpQuestStep == EpisodeQuestTutorialState.Until_CloseMinimap:
                 EpQuestStep = EpisodeQuestTutorialState.Until_PopTips;
                 break;
-            case QuestMapButton:
+            case FocusButton.QuestMap:
                 GoToMiniMap(null);
                 EpQuestStep = EpisodeQuestTutorialState.Until_CloseQuestIconMinimap;
                 break;

@@ -104,9 +104,7 @@ sealed class MapQuestPrefectures : IDisposable
             yield break;
         }
         SoundManager.I.StopBgm(BgmFadeSeconds);
-        var isCovered = false;
-        SequenceFade.FadeOut(m_PrefectureFade, () => isCovered = true);
-        yield return WaitFor.Until(() => isCovered);
+        yield return WaitFor.Callback(done => SequenceFade.FadeOut(m_PrefectureFade, done));
         m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, false);
         UIManager.I.EnableEventUICamera(false);
         var snapshot = SoundManager.I.Mixer?.CurrentSnapshot ?? MainMixer.Snapshot.Map;

@@ -19,8 +19,6 @@ public partial class MapRadioManager
         CloseRadioUI = 1,
     }
 
-    const int RadioButton = 2400;
-
     /// <summary>How much of the effects' volume is left while the robot aims.</summary>
     float m_ShootingDownVolume = 0.3f;
 
@@ -62,9 +60,9 @@ public partial class MapRadioManager
 
     /// <summary>The tutorial lets the player press the radio's button himself.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int button)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (button == RadioButton)
+        if (button == FocusButton.Radio)
             m_RadioUIController.Open();
     }
 

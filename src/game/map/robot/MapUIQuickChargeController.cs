@@ -12,9 +12,6 @@ public class MapUIQuickChargeController : Component
         RecoverByJem = 2,
     }
 
-    /// <summary>The tutorial's number for the button of the item that the player is told to use.</summary>
-    const int TutorialItemButton = 2301;
-
     MapManager m_Map;
     UIMapQuickCharge? m_QuickChargeUI;
     UIMapQuickChargeJemDialog? m_JemDialog;
@@ -141,9 +138,9 @@ public class MapUIQuickChargeController : Component
     }
 
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int id)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (id != TutorialItemButton || !m_QuickChargeUI.Exists())
+        if (button != FocusButton.ChargeItem || !m_QuickChargeUI.Exists())
             return;
         m_QuickChargeUI.PushTutorialItem();
         Dispatcher.Dispatch(Event.MapEnergyQuickChargeItemStart);

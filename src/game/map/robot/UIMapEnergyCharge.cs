@@ -36,9 +36,6 @@ public class UIMapEnergyCharge : Component
     /// <summary>Seconds for which the caption shows.</summary>
     const float CaptionSeconds = 1.8f;
 
-    /// <summary>The tutorial's number for the button that opens the bag.</summary>
-    const int BagFocusId = 2201;
-
     SceneObject m_AnimRoot;
     CanvasGroup m_MainRoot;
     Text m_RemainTopText;
@@ -88,9 +85,9 @@ public class UIMapEnergyCharge : Component
     void OnExplain(bool isOn) => m_MainRoot.BlocksPointers = !isOn;
 
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int button)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (button == BagFocusId)
+        if (button == FocusButton.TentBag)
             OpenBag();
     }
 

@@ -113,14 +113,8 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             m_Dispatcher.Dispatch(Event.ShowUI);
     }
 
-    static IWait? Until(IGoogleMapLoadListener? listener, Action<IGoogleMapLoadListener, Action> ask)
-    {
-        if (listener is null)
-            return null;
-        var isDone = false;
-        ask(listener, () => isDone = true);
-        return WaitFor.Until(() => isDone);
-    }
+    static IWait? Until(IGoogleMapLoadListener? listener, Action<IGoogleMapLoadListener, Action> ask) =>
+        listener is null ? null : WaitFor.Callback(done => ask(listener, done));
 
     /// <summary>Brings the world behind the map back, then calls `onComplete`.</summary>
     void RestartWorld(Action onComplete)

@@ -5,9 +5,6 @@ using Quorix.SimpleEvent;
 /// <summary>Changes the state, or the sub-state, when something happens on the map.</summary>
 public partial class MapStateMain
 {
-    /// <summary>The button of a story's script that opens the folding map.</summary>
-    const int MiniMapFocusId = 2101;
-
     [EventHandler(ReceiveEvent.ChangeSubState)]
     void OnChangeSubState(GoSubTransitionParam param) => ChangeSubTransition(param.SubTransition, param.Param);
 
@@ -280,9 +277,9 @@ public partial class MapStateMain
         );
 
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusButton(int id)
+    void OnFocusPushEvent(FocusButton button)
     {
-        if (id == MiniMapFocusId)
+        if (button == FocusButton.MiniMap)
             OpenMiniMap(LoadListener);
     }
 

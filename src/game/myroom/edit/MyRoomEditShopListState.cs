@@ -178,11 +178,11 @@ public class MyRoomEditShopListState : MyRoomEditListState
 
     /// <summary>A story presses the button for the player.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
-    public void OnFocusPushEvent(int id)
+    public void OnFocusPushEvent(FocusButton button)
     {
-        if (id == 1002)
+        if (button == FocusButton.RoomArticle)
             m_uiShopList?.ChooseForPlayer();
-        else if (id == 1003)
+        else if (button == FocusButton.RoomPut)
             m_uiShopConfirm?.OnClickPlacement();
     }
 }

@@ -79,11 +79,11 @@ public partial class MyRoomEditState
 
     /// <summary>A story points at a button and presses it for the player.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
-    public void OnFocusPushEvent(int id)
+    public void OnFocusPushEvent(FocusButton button)
     {
-        if (id == 1001)
+        if (button == FocusButton.RoomShop)
             m_uiMyRoomEdit?.OnClickShopList();
-        else if (id == 1004)
+        else if (button == FocusButton.RoomStore)
             m_uiMyRoomEdit?.OnClickDecide();
     }
 }

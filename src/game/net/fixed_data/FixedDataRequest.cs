@@ -34,9 +34,7 @@ sealed class FixedDataRequest(
             // Tries without a network don't count.
             if (Device.IsOnline)
                 m_RetryCount++;
-            var isResumed = false;
-            askForRetry(() => isResumed = true);
-            yield return WaitFor.Until(() => isResumed);
+            yield return WaitFor.Callback(askForRetry);
         }
     }
 

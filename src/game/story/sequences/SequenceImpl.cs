@@ -14,14 +14,16 @@ namespace Brevant.Sequence;
 sealed class SequenceImpl(AppUIStacker stacker, string path)
 {
     /// <summary>Receives the sequences' events, and replaces names in their texts.</summary>
-    sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
+    sealed class Param : IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
     {
-        public Action? OnEnd { get; set; }
         public Action<string>? OnFireKey { get; init; }
         public Action<int>? OnPlaySe { get; set; } = id => SoundManager.I.PlaySe((SoundId.SE)id);
         public Func<string, string>? OnReplace { get; set; } =
             text => TalkUtil.ReplaceMessage(text, TalkUtil.GetUserName());
     }
+
+    /// <summary>A part stands still so many seconds before its end, at which all that it shows would vanish.</summary>
+    const float LastInstant = 0.001f;
 
     IFuture<StorySetting>? m_Setting;
 
@@ -35,6 +37,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     Air m_CurrentAir = new();
     Director m_Director = null!;
     SequencePauseLocker m_Pause = null!;
+    bool m_IsPartSkipped;
 
     public string Path => path;
 
@@ -85,7 +88,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
                 OnSkip = () =>
                 {
                     onSkip();
-                    m_Director.Stop();
+                    m_IsPartSkipped = true;
                 },
             }
         );
@@ -109,6 +112,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     {
         m_Director = roots.Select(root => root.Get<Director>()).FirstOrDefault(found => found is not null)
             ?? throw new InvalidDataException($"the scene {path} has no director");
+        m_Director.UpdateMode = DirectorUpdateMode.Manual;
         // An empty camera covers what the cameras of the world behind still draw.
         var cover = m_Director.Object.Add<Camera>();
         cover.Layers = 0;
@@ -138,17 +142,17 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         actor.Setup();
     }
 
-    /// <summary>A looping part lasts until its change event's process is over; without a change event it ends at once.</summary>
+    /// <summary>
+    /// A looping part lasts until its change event's process is over; without a change event it ends at once.
+    /// The last picture stays until the next part begins, or until the cover has closed over it.
+    /// </summary>
     IEnumerator PlayPart(StorySetting.SeqeunceSetting part, SequenceEvents events)
     {
         foreach (var camera in m_CtrlCamera.Where(camera => camera.Exists()))
             camera.Object.ActiveSelf = false;
         var change = Array.Find(events.ChangeEvents, one => one.Name == part.File.AssetName);
         change?.OnFire?.Invoke(m_Pause);
-        var playing = new Future<bool>();
         var loops = part.PlayMode == PlayerMode.Loop;
-        if (loops)
-            playing.Success(true);
         m_UISequence!.ShowSkipButton(!loops && !events.IsDisableSkip);
         var param = new Param
         {
@@ -160,22 +164,24 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         };
         m_Director.UserData = param;
         m_Director.Play(part.File, part.PlayMode);
-        // Set only after `Play`, which first ends the previous sequence and would call it.
-        param.OnEnd = () => playing.Success(true);
-        yield return playing.WaitForCompletion();
+        m_IsPartSkipped = false;
+        var end = part.File.Duration - LastInstant;
+        while (loops ? change?.Process is { Completed: false } : !m_IsPartSkipped && m_Director.Time < end)
+        {
+            m_Director.UpdateManually(loops ? Clock.Delta : Math.Min(Clock.Delta, end - m_Director.Time));
+            yield return null;
+        }
         if (change?.Process is { } process)
             yield return process.WaitForCompletion();
     }
 
     IEnumerator End(SequenceEvents events)
     {
-        yield return stacker.Pop().WaitForCompletion();
-        if (events.EndEvent is { } end)
-        {
-            end.OnFire?.Invoke(m_Pause);
-            if (end.Process is { } process)
-                yield return process.WaitForCompletion();
-        }
+        var closing = stacker.Pop();
+        events.EndEvent?.OnFire?.Invoke(m_Pause);
+        if (events.EndEvent?.Process is { } process)
+            yield return process.WaitForCompletion();
+        m_Director.Stop();
         var scene = EngineScene.Find(SceneName);
         // Unloading takes a while, and the scene's sun would light the town meanwhile.
         foreach (var root in scene?.Roots ?? [])
@@ -188,6 +194,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         }
         if (scene is not null)
             yield return scene.Unload();
+        yield return closing.WaitForCompletion();
         m_Bundle?.Release();
     }
 }

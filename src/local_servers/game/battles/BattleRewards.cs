@@ -18,10 +18,10 @@ static class BattleRewards
         QuickShare = 2,
         BossShare = 3;
 
-    /// <summary>Percent of a gift for one enemy, by its rarity; what the story or a quest waits for comes together sooner.</summary>
+    /// <summary>Percent of a gift for one enemy, by its rarity; what the story or a quest waits for is whole after two.</summary>
     static int Percent(GiftItem gift, bool isWanted) =>
         isWanted
-            ? 30
+            ? 50
             : gift.Rarity switch
             {
                 1 => 25,

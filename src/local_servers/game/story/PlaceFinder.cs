@@ -130,10 +130,10 @@ static class PlaceFinder
         return Enumerable.Range(1, steps).All(step => Land.IsOpen(Spot.Between(door, at, (double)step / steps), 0));
     }
 
-    /// <summary>The nearest corner by water with fish, or the near end of a bridge where the country has none for miles.</summary>
+    /// <summary>The corner by water with fish that is in sight, or else the nearest one a walk away; the near end of a bridge where the country has none for miles.</summary>
     static Spot ByWater(Spot here, int seed)
     {
-        for (var away = Walk; away <= FarthestWater; away *= 2)
+        for (var away = InSight; away <= FarthestWater; away = Math.Max(Walk, 2 * away))
         {
             var corner = Corner(here, away, seed, (map, at) => IsByWater(map, at));
             var map = Land.TileAt(corner);

@@ -61,10 +61,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
 
     protected override IEnumerator OnDestroySceneImpl()
     {
-        var isDone = false;
-        m_ARController.Dispose(() => isDone = true);
-        while (!isDone)
-            yield return null;
+        yield return WaitFor.Callback(m_ARController.Dispose);
         m_ARController.Object.Destroy();
         m_Chara.Object.Destroy();
     }

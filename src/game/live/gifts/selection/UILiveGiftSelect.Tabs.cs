@@ -254,7 +254,7 @@ public partial class UILiveGiftSelect
     [EventHandler(RecieveEvent.UpdateItemBadgeFlag)]
     void UpdateItemBadgeFlag()
     {
-        // Whoever closes the game in a live ends both before this screen.
+        // Who closes the program in a live has neither any more.
         if (!SaveData.IsValid() || !NetworkManager.IsValid())
             return;
         if (SaveData.I.Live.IsOpeningLive)

@@ -108,9 +108,7 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
         GoTo(MapMiniGameManager.ReceiveEvent.InGame);
         var pattern = Dice.Range(0, RouletteBall.Patterns);
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoPattern1 + pattern);
-        var hasStopped = false;
-        table.StartRoulette(response.RouletteNumber, pattern, () => hasStopped = true);
-        yield return WaitFor.Until(() => hasStopped);
+        yield return WaitFor.Callback(done => table.StartRoulette(response.RouletteNumber, pattern, done));
         GoTo(MapMiniGameManager.ReceiveEvent.Result);
         table.WinningFlash(response.RouletteNumber);
         yield return WaitFor.Seconds(WINNING_FLASH_WAIT_TIME);

@@ -7,10 +7,6 @@ using Quorix.SimpleEvent;
 /// <summary>Quests on the folding map: their places, and the route to the chosen one.</summary>
 public partial class MiniMapIconManager
 {
-    // The ids of the tutorial's buttons.
-    const int ShowQuestButton = 2004,
-        SetDestinationButton = 2005;
-
     [NonSerialized]
     QuestLocation[] m_OpenQuestLocations = [];
 
@@ -182,20 +178,23 @@ public partial class MiniMapIconManager
 
     /// <summary>A button of the tutorial does the same as the one below it.</summary>
     [EventHandler(BgFocusButton.Event.Push)]
-    void OnFocusPushEvent(int id)
+    void OnFocusPushEvent(FocusButton button)
     {
         var questId = m_FirstNearestQuestLocation?.QuestId ?? TutorialQuestId;
         if (
-            id is not (ShowQuestButton or SetDestinationButton)
+            button is not (FocusButton.QuestIcon or FocusButton.QuestDestination)
             || FindIcon(questId.ToString(CultureInfo.InvariantCulture)) is not { } icon
         )
             return;
-        var api = new QuestDetailApi { Param = { QuestId = id == ShowQuestButton ? TutorialQuestId : questId } };
+        var api = new QuestDetailApi
+        {
+            Param = { QuestId = button == FocusButton.QuestIcon ? TutorialQuestId : questId },
+        };
         api.OnSuccess += response =>
         {
             if (m_Dispatcher is null)
                 return;
-            if (id == ShowQuestButton)
+            if (button == FocusButton.QuestIcon)
                 OpenDetail(response.Quest, icon.IconParam.LatLng, isTutorial: true);
             else
                 SetLessonsDestination(response);

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 /// <summary>A dungeon with an altar, to which the player brings stone boards from treasure boxes.</summary>
@@ -65,9 +66,7 @@ public class MapAlterDungeonInside : MapDungeonInside
 
     public override IEnumerator LoadAsset()
     {
-        var isLoaded = false;
-        SoundManager.I.LoadSe(global::SoundId.SE.DungeonStoneBoardEstablish).Observe((_, _) => isLoaded = true);
-        yield return WaitFor.Until(() => isLoaded);
+        yield return SoundManager.I.LoadSe(global::SoundId.SE.DungeonStoneBoardEstablish).WaitForCompletion();
     }
 
     /// <summary>Shows the boards that the player has brought on earlier visits.</summary>

@@ -314,9 +314,7 @@ public partial class MapFacilityManager : Component
         Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
         SoundManager.I.StopBgm(MusicFade);
         Dispatcher.Dispatch(Event.StartFinish);
-        var isLoaded = false;
-        m_Map.GoogleMapManager.StartMapLoad(() => isLoaded = true);
-        yield return WaitFor.Until(() => isLoaded);
+        yield return WaitFor.Callback(m_Map.GoogleMapManager.StartMapLoad);
         Dispatcher.Dispatch(Event.Finish);
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();

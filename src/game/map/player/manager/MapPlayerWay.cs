@@ -174,10 +174,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     {
         if (!CanTellRest)
             yield break;
-        var isTold = false;
-        MapNetworkExit.RequestQuietly(ExitParam(), () => isTold = true);
-        while (!isTold)
-            yield return null;
+        yield return WaitFor.Callback(done => MapNetworkExit.RequestQuietly(ExitParam(), done));
     }
 
     /// <summary>False while the robot is carried somewhere. The server knows the new place already, and a save would put the robot back.</summary>

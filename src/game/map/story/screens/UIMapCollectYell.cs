@@ -51,10 +51,5 @@ public class UIMapCollectYell : Component
         }
     }
 
-    IWait Slide(bool isShow)
-    {
-        var isDone = false;
-        m_Slide.Slide(isShow, () => isDone = true);
-        return WaitFor.Until(() => isDone);
-    }
+    IWait Slide(bool isShow) => WaitFor.Callback(done => m_Slide.Slide(isShow, done));
 }

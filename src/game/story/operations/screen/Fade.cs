@@ -38,9 +38,7 @@ public class Fade : EventScriptOperation<EventContext>
     {
         while (Cover.IsOut())
         {
-            var isDone = false;
-            Cover.In(time, color, () => isDone = true);
-            yield return WaitFor.Until(() => isDone);
+            yield return WaitFor.Callback(done => Cover.In(time, color, done));
         }
         onComplete?.Invoke();
     }

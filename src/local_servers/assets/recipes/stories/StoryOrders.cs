@@ -14,20 +14,20 @@ static class StoryOrders
         ["Room"] = ("m_MyRoomButton", "244 152"),
         ["Map"] = ("Map", "430 152"),
         ["Archive"] = ("m_ArchiveButton", "180 96"),
-        ["1001"] = ("ShopButton", "361 120"),
-        ["1002"] = ("Article", "242 270"),
-        ["1003"] = ("PutButton", "420 130"),
-        ["1004"] = ("DecideButton", "108 118"),
-        ["2101"] = ("MiniMapButton", "196 206"),
-        ["2102"] = ("MiniMapCloseButton", "118 124"),
+        [nameof(FocusButton.RoomShop)] = ("ShopButton", "361 120"),
+        [nameof(FocusButton.RoomArticle)] = ("Article", "242 270"),
+        [nameof(FocusButton.RoomPut)] = ("PutButton", "420 130"),
+        [nameof(FocusButton.RoomStore)] = ("DecideButton", "108 118"),
+        [nameof(FocusButton.MiniMap)] = ("MiniMapButton", "196 206"),
+        [nameof(FocusButton.CloseMiniMap)] = ("MiniMapCloseButton", "118 124"),
         ["Board"] = ("Tutorial_Board", "196 154"),
-        ["2003"] = ("MiniMapButton", "196 206"),
-        ["2004"] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
-        ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
-        ["2201"] = ("TentBag", "650 108"),
-        ["2300"] = ("ChargeButton", "270 120"),
-        ["2301"] = ("ChargeItem", "132 156"),
-        ["2400"] = ("RadioButton", "110 120"),
+        [nameof(FocusButton.QuestMap)] = ("MiniMapButton", "196 206"),
+        [nameof(FocusButton.QuestIcon)] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
+        [nameof(FocusButton.QuestDestination)] = ("Tutorial_Quest_SetDestination", "420 120"),
+        [nameof(FocusButton.TentBag)] = ("TentBag", "650 108"),
+        [nameof(FocusButton.Charge)] = ("ChargeButton", "270 120"),
+        [nameof(FocusButton.ChargeItem)] = ("ChargeItem", "132 156"),
+        [nameof(FocusButton.Radio)] = ("RadioButton", "110 120"),
     };
 
     /// <summary>Buttons of the home screen, which is hidden while people talk there.</summary>
@@ -152,15 +152,16 @@ static class StoryOrders
                 ("IsHide", true)
             ),
             // The shade comes after this delay, so that the player sees the whole screen first.
-            { Operation: "BgFocusButton", Values: [var id, .. var seconds] }
-                when Things.TryGetValue(id, out var button) => StoryScript.Op(
-                "BgFocusButton",
-                ("Target", button.Target),
-                ("Size", button.Size),
-                ("Shape", "Rect"),
-                ("EventId", int.Parse(id)),
-                ("Delay", seconds is [var delay] ? float.Parse(delay, CultureInfo.InvariantCulture) : 0)
-            ),
+            { Operation: "BgFocusButton", Values: [var name, .. var seconds] }
+                when Enum.IsDefined(typeof(FocusButton), name) && Things.TryGetValue(name, out var button) =>
+                StoryScript.Op(
+                    "BgFocusButton",
+                    ("Target", button.Target),
+                    ("Size", button.Size),
+                    ("Shape", "Rect"),
+                    ("EventId", name),
+                    ("Delay", seconds is [var delay] ? float.Parse(delay, CultureInfo.InvariantCulture) : 0)
+                ),
             _ => throw new FormatException($"no story knows {order.Operation} {string.Join(' ', order.Values)}"),
         };
 }

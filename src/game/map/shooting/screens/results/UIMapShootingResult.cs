@@ -102,9 +102,7 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
         yield return yell.Restore();
         if (yell.Gift is not { } gift)
             yield break;
-        var isSeen = false;
-        InventoryEffect.Play(gift, Object, () => isSeen = true);
-        yield return WaitFor.Until(() => isSeen);
+        yield return WaitFor.Callback(done => InventoryEffect.Play(gift, Object, done));
     }
 
     protected virtual string[]? PlayYellProgressVoice(ProgressRateInfo[] infos) =>

@@ -20,6 +20,7 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
         ["暗いホーム"] = new(Folder + "PlatformDark", SoundId.BGM.StoryOmenTheme),
         ["橋の上"] = new(Folder + "Bridge"),
         ["つり場"] = new(Folder + "Riverside"),
+        ["森の中"] = new(Folder + "WoodsHouse"),
         ["倉庫の中"] = new(Folder + "StoreInside"),
         ["四十二の席"] = new(Folder + "HallEmpty", SoundId.BGM.StoryFadeNoneSound),
         ["四十一人の席"] = new(Folder + "HallFull", SoundId.BGM.StoryFadeNoneSound),
