@@ -48,6 +48,25 @@ public class ShaderTests
         Studio.AssertNear(new Color(.537f, .537f, .537f), studio.ColorAt(), 3f / 255);
     }
 
+    /// <summary>Of two faded sheets the nearer one is seen, and through it what is solid behind both.</summary>
+    [Fact]
+    public void One_sees_through_faded_things_once()
+    {
+        using var studio = new Studio();
+        File.WriteAllText(
+            Path.Combine(Directory.CreateDirectory(Path.Combine(studio.Folder, "Shaders")).FullName, "Veil.glsl"),
+            "color _Color = #FFFFFF\nfades THIN 0.5\n---\nvec4 paint() { return vec4(_Color.rgb, 1.0); }"
+        );
+        studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = new Color(0, 1, 0) }, 1);
+        foreach (var (color, z) in new[] { (new Color(1, 0, 0), -1f), (new Color(0, 0, 1), 0f) })
+        {
+            var veil = new Material(Shader.Find("Veil")) { Color = color };
+            veil.SetKeyword("THIN", true);
+            studio.AddSheet(veil, z);
+        }
+        Studio.AssertNear(new Color(.5f, .5f, 0), studio.ColorAt());
+    }
+
     /// <summary>A copy made after the solid things lacks what is drawn later, and the camera's own picture goes on as if nothing had happened.</summary>
     [Fact]
     public void Commands_run_at_their_moment()

@@ -53,6 +53,9 @@ public partial class NoticeController
             case CommonDialog dialog:
                 UIManager.I.OpenOkDialog(dialog.Title, dialog.Message, () => ReportSeen(dialog.Id));
                 break;
+            default:
+                OnCloseUI();
+                break;
         }
     }
 

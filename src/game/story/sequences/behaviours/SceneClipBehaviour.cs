@@ -29,9 +29,9 @@ public class SceneClipBehaviour : ClipBehaviour
         if (EngineScene.Find(Name) is null && ResourceManager.IsValid())
         {
             yield return ResourceManager.I.PreDownloader.PreDownload([scenePath]).WaitForCompletion();
-            yield return ResourceManager.I.LoadScene(scenePath, Name).ToFuture().WaitForCompletion();
-            // Behind a loading screen the future completes before the scene is loaded.
-            yield return WaitFor.Until(() => EngineScene.Find(Name) is not { IsLoaded: false });
+            var loading = ResourceManager.I.LoadScene(scenePath, Name).ToFuture();
+            // Only this way is it hidden before it is drawn: behind a loading screen the future succeeds before the scene is there, and else a picture later.
+            yield return WaitFor.Until(() => EngineScene.Find(Name) is { IsLoaded: true } || loading.Failed);
             foreach (var root in EngineScene.Find(Name)?.Roots ?? default)
             {
                 root.SetLayer(Layer.Sequence, true);
