@@ -34,7 +34,7 @@ public static class GiftSelectOrder
                 .ThenBy(gift => gift.GiftItem?.LivePoint)
                 .ThenBy(gift => gift.UserGiftItemBook!.GiftItemLevelGauge?.Level),
             .. gifts[false]
-                .OrderBy(gift => gift.UserGiftItemBook?.IsLevelMax)
+                .OrderBy(gift => gift.UserGiftItemBook is { IsLevelMax: true })
                 .ThenBy(gift => gift.GiftItemBook!.Number),
         ];
     }
