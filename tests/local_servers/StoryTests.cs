@@ -83,6 +83,8 @@ public sealed class StoryTests : OneUserTests
                 var end = End(id)!;
                 Assert.Equal(isFollowed ? id + 1 : null, end.NextEpisode?.MainEpisodeId);
                 Assert.NotEmpty(end.TotalDropItems);
+                // The map doesn't open between two parts.
+                Assert.Null(end.UserDataSet!.OpenQuestLocations);
                 return
                 [
                     .. end.TotalDropItems,
