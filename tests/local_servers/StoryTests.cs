@@ -78,11 +78,14 @@ public sealed class StoryTests : OneUserTests
             Meet(part);
             var isFollowed = part.Errand == "" && part != parts[^1];
             var bond = Call().Find<UserKizunaPoint>()?.Point ?? 0;
+            host.Game.Clock.Now += TimeSpan.FromMinutes(10);
             AssertGets(() =>
             {
                 var end = End(id)!;
                 Assert.Equal(isFollowed ? id + 1 : null, end.NextEpisode?.MainEpisodeId);
                 Assert.NotEmpty(end.TotalDropItems);
+                // The map doesn't open between two parts.
+                Assert.Null(end.UserDataSet!.OpenQuestLocations);
                 return
                 [
                     .. end.TotalDropItems,
@@ -395,6 +398,7 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(part.Errand, state.Episode.ClearConditionText);
         Deeds.Report(Call(), Deed.GiveGift, $"{part.Episode.TargetId}");
         Deeds.Report(Call(), Deed.FinishQuest, $"{Quests.First(Call()).Quest.QuestId}");
+        Call().Raise(DividedTutorialFlag.IsClearedQuest);
     }
 
     EpisodeEndResponse? End(int id) => game.Send(new EpisodeEndApi { Param = { MainEpisodeId = id } });

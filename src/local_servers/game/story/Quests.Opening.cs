@@ -59,7 +59,7 @@ static partial class Quests
             Tell(call, Count(call, rule, 1));
     }
 
-    /// <summary>Keeps some open once the first one is done, and puts up the signs of the next ones. Whoever reads their list needn't be shown the new ones on the map.</summary>
+    /// <summary>Keeps some open once the first one is done, and puts up the signs of the next ones. Whoever reads their list, or goes on with the story, needn't be shown the new ones on the map.</summary>
     public static void OpenMore(Call call, MapOpens map = MapOpens.WhenRested)
     {
         if (!call.HasDone(DividedTutorialFlag.IsClearedQuest))

@@ -230,7 +230,7 @@ static class Story
         var (bond, bondReward) = Bond(call, part.Episode.KizunaPoint);
         if (part.Errand == "" && !IsLast(call, part))
             GoOn(call, part);
-        Quests.OpenMore(call);
+        Quests.OpenMore(call, Quests.MapOpens.Never);
         return new StoryEnd(part.Reward, bond, bondReward, Next(call));
     }
 
