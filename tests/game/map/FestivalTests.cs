@@ -62,7 +62,7 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
             "the goal"
         );
         player.GoBack(() => !player.Sees("歩いた日本"), "the walk");
-        player.WaitFor(() => player.Sees("三日だけ"), "what the robot's friend says about it");
+        player.WaitFor(() => player.Sees("大きなマチボウケ"), "what the robot's friend says about it");
         player.WaitForTown();
         var goal = goals.MapDestination!.LatLng;
         player.JumpTo(new LatLng(goal.Lat + 0.0003, goal.Lng));
