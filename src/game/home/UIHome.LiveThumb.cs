@@ -3,14 +3,21 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// <summary>The picture of the live that is on, or comes next. Each heartbeat may bring another one.</summary>
+/// <summary>The picture of the live that is on, or comes next. Each heartbeat may bring another one; only the latest shows.</summary>
 public partial class UIHome
 {
+    const int RetryNum = 3;
+
     Image m_LiveThumbImage;
     SceneObject m_LiveBadge;
 
-    [NonSerialized]
-    LiveThumbnail? m_Thumb;
+    /// <summary>Null before the first picture shows.</summary>
+    HomeLiveThumbnail? m_Thumb;
+
+    /// <summary>Counts changes of the picture: loads that began with an older number are dropped.</summary>
+    int m_ThumbRevision;
+    RunningTask? m_DownloadCoroutine;
+    LoadingContext<Sprite>? m_LoadingContext;
     UIImageLoadingIndicator? m_LoadingIcon;
 
     static bool IsLiveState(HomeLiveThumbnail? thumb) =>
@@ -27,18 +34,62 @@ public partial class UIHome
     void ApplyLiveThumb(HomeLiveThumbnail? next)
     {
         var thumb = next ?? HomeLiveThumbnail.EndingThumb;
-        m_LiveBadge.ActiveSelf = IsLiveState(thumb);
-        m_Thumb ??= new LiveThumbnail(m_LiveThumbImage, ShowLoading);
-        m_Thumb.Load(thumb.ThumbnailPath, thumb.AssetPath);
+        if (HomeLiveThumbnail.IsEqual(m_Thumb, thumb))
+            return;
+        if (m_ThumbRevision++ == 0)
+            m_LoadingIcon = UIImageLoadingIndicator.Create(m_LiveThumbImage.Object.Parent!.Transform, new());
+        DisposeContext();
+        if (string.IsNullOrEmpty(thumb.ThumbnailPath))
+            LoadSpriteFromBundle(thumb);
+        else
+            LoadSpriteFromWebRequest(thumb, RetryNum, m_ThumbRevision);
     }
 
-    /// <summary>The sign turns only before the first picture. Later ones take the place of the last.</summary>
-    void ShowLoading(bool isLoading)
+    void LoadSpriteFromBundle(HomeLiveThumbnail thumb)
     {
-        if (isLoading)
-            m_LoadingIcon ??= UIImageLoadingIndicator.Create(m_LiveThumbImage.Object.Parent!.Transform, new());
-        else if (m_LoadingIcon.Exists())
+        m_LoadingContext = ResourceManager.I.Load<Sprite>(thumb.AssetPath);
+        m_LoadingContext.ObserveSuccess(sprite => ApplyLiveThumbImpl(thumb, sprite));
+    }
+
+    void LoadSpriteFromWebRequest(HomeLiveThumbnail thumb, int retries, int revision)
+    {
+        var isFailed = false;
+        m_DownloadCoroutine = ResourceManager.I.RequestWebImage(
+            thumb.ThumbnailPath,
+            version: 1,
+            texture =>
+            {
+                if (texture is not null && revision == m_ThumbRevision)
+                    ApplyLiveThumbImpl(
+                        thumb,
+                        Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), Vector2.Zero)
+                    );
+            },
+            _ =>
+            {
+                // A failure may be reported twice.
+                if (!isFailed && retries > 0 && revision == m_ThumbRevision)
+                    LoadSpriteFromWebRequest(thumb, retries - 1, revision);
+                isFailed = true;
+            }
+        );
+    }
+
+    void ApplyLiveThumbImpl(HomeLiveThumbnail thumb, Sprite sprite)
+    {
+        m_Thumb = thumb;
+        m_LiveThumbImage.Sprite = sprite;
+        m_LiveThumbImage.Object.ActiveSelf = true;
+        m_LiveBadge.ActiveSelf = IsLiveState(thumb);
+        if (m_LoadingIcon.Exists())
             m_LoadingIcon.Object.Destroy();
-        m_LiveThumbImage.Object.ActiveSelf |= !isLoading;
+    }
+
+    void DisposeContext()
+    {
+        m_DownloadCoroutine?.Stop();
+        m_LoadingContext?.Dispose();
+        m_DownloadCoroutine = null;
+        m_LoadingContext = null;
     }
 }

@@ -102,7 +102,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     {
         if (HeartbeatManager.IsValid())
             HeartbeatManager.I.UnregisterReceiveEvent(OnHeartbeatReceive);
-        m_Thumb?.Dispose();
+        DisposeContext();
     }
 
     protected override void OnFrame() => m_UsedItemList.RemoveExpired();
@@ -119,7 +119,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_LiveIsNext.ActiveSelf = story.Length == 0 && UserManager.I.MainEpisode?.IsClearCompleteGiftItem == true;
         m_MapIsNext.ActiveSelf =
             story.Length > 0 && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1);
-        m_LiveThumbImage.Object.ActiveSelf = false;
+        m_LiveThumbImage.Object.ActiveSelf = m_LiveBadge.ActiveSelf = false;
         ApplyLiveThumb(param.LiveThumb);
 
         m_IsOpenMyRoom = param.IsOpenMyRoom;

@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// <summary>Loads the thumbnail of a live into an image, from its address on the web or else from a bundle. Only the last request counts; a repeated one changes nothing.</summary>
+/// <summary>Loads the thumbnail of a live into an image, from its URL or else by its id. Only the last request counts; a repeated one changes nothing.</summary>
 public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDisposable
 {
     const string AssetPath = "Textures/LiveSelect/Thumbnail/{0}";
@@ -11,19 +11,17 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
     RunningTask? m_Download;
     IFuture<Sprite>? m_Loading;
     Texture? m_Texture;
-    (string?, string)? m_Asked;
+    (string?, int)? m_Asked;
 
-    public void Load(string? webPath, int id) => Load(webPath, string.Format(AssetPath, id));
-
-    public void Load(string? webPath, string assetPath)
+    public void Load(string? webPath, int id)
     {
-        if (m_Asked == (webPath, assetPath))
+        if (m_Asked == (webPath, id))
             return;
-        m_Asked = (webPath, assetPath);
+        m_Asked = (webPath, id);
         Stop();
         onLoading(true);
         if (string.IsNullOrEmpty(webPath))
-            LoadAsset(assetPath);
+            LoadAsset(id);
         else
             m_Download = ResourceManager.I.RequestWebImage(
                 webPath,
@@ -31,11 +29,11 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
                 texture =>
                 {
                     if (texture is null)
-                        LoadAsset(assetPath);
+                        LoadAsset(id);
                     else
-                        Show(texture);
+                        Show(Whole(m_Texture = texture));
                 },
-                _ => LoadAsset(assetPath)
+                _ => LoadAsset(id)
             );
     }
 
@@ -46,19 +44,14 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
         m_Texture = null;
     }
 
-    void LoadAsset(string path)
+    void LoadAsset(int id)
     {
-        m_Loading = ResourceManager.I.LoadSingle<Sprite>(path);
+        m_Loading = ResourceManager.I.LoadSingle<Sprite>(string.Format(AssetPath, id));
         m_Loading.ObserveSuccess(Show).ObserveFail(_ => m_Asked = null);
     }
 
-    void Show(Texture texture)
-    {
-        var before = m_Texture;
-        m_Texture = texture;
-        Show(Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(0.5f)));
-        before?.Free();
-    }
+    static Sprite Whole(Texture texture) =>
+        Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(0.5f));
 
     void Show(Sprite sprite)
     {
