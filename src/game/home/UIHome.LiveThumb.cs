@@ -20,6 +20,9 @@ public partial class UIHome
     LoadingContext<Sprite>? m_LoadingContext;
     UIImageLoadingIndicator? m_LoadingIcon;
 
+    /// <summary>What came from the web, until the next picture does.</summary>
+    Texture? m_ThumbTexture;
+
     static bool IsLiveState(HomeLiveThumbnail? thumb) =>
         thumb is not null
         && thumb.State
@@ -59,11 +62,14 @@ public partial class UIHome
             version: 1,
             texture =>
             {
-                if (texture is not null && revision == m_ThumbRevision)
-                    ApplyLiveThumbImpl(
-                        thumb,
-                        Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), Vector2.Zero)
-                    );
+                if (texture is null || revision != m_ThumbRevision)
+                    return;
+                ApplyLiveThumbImpl(
+                    thumb,
+                    Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), Vector2.Zero)
+                );
+                m_ThumbTexture?.Free();
+                m_ThumbTexture = texture;
             },
             _ =>
             {

@@ -103,6 +103,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         if (HeartbeatManager.IsValid())
             HeartbeatManager.I.UnregisterReceiveEvent(OnHeartbeatReceive);
         DisposeContext();
+        m_ThumbTexture?.Free();
     }
 
     protected override void OnFrame() => m_UsedItemList.RemoveExpired();

@@ -9,7 +9,8 @@ using Quorix.SimpleEvent;
 /// <summary>Plays talk programmes one after another over quiet music, as long as the player has the radio switched on.</summary>
 public partial class MapRadioManager : Component, IUserRadioListener
 {
-    const float FadeSeconds = 1;
+    const float FadeTimeFast = 0.3f,
+        FadeTimeSlow = 2;
 
     /// <summary>Seconds until the server is asked again after it had no programme.</summary>
     const float RetryTime = 60;
@@ -148,7 +149,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         if (m_IsHeard != isHeard)
         {
             m_IsHeard = isHeard;
-            Fade(FadeSeconds);
+            Fade(IsOn ? FadeTimeSlow : FadeTimeFast);
         }
         // Between two programmes, also while the next one loads, nobody else needs to be silent.
         if (!isHeard || m_RadioPlayer?.IsValid() != true)
@@ -165,9 +166,9 @@ public partial class MapRadioManager : Component, IUserRadioListener
     static void PlayTune()
     {
         if (SoundManager.I.GetBgmId() == RadioBgm)
-            SoundManager.I.ResumeBgm(FadeSeconds);
+            SoundManager.I.ResumeBgm(FadeTimeFast);
         else
-            SoundManager.I.PlayBgm(RadioBgm, fadeTime: FadeSeconds);
+            SoundManager.I.PlayBgm(RadioBgm, fadeTime: FadeTimeFast);
     }
 
     void Fade(float seconds)
