@@ -266,6 +266,11 @@ public sealed class BattleTests : OneUserTests
         Deeds.Report(Call(), Deed.Defeat, 1);
         var row = Row()!;
         Assert.Equal(StoryWay.Goal(Call()), row.LatLng);
+        // After a train ride no arrow points back to them.
+        var here = WalkedPlace.Of(Call());
+        WalkedPlace.Keep(Call(), new(34.7025, 135.4959));
+        Assert.Null(Row());
+        WalkedPlace.Keep(Call(), here);
         var fought = Begin(row)!;
         Assert.Equal(3, fought.Length);
         Assert.Equal(part.BattleNum, Win(row, fought)!.BattleNum);

@@ -109,7 +109,7 @@ public sealed class StoryErrandTests : PlayedTests
 
     /// <summary>The bouquet's last piece leads home, where nobody would tell of it.</summary>
     [Fact]
-    public void A_new_rank_is_told_before_the_story_leads_home()
+    public void A_new_rank_and_the_reward_are_told_before_the_story_leads_home()
     {
         var call = player.Call();
         var user = call.User;
@@ -127,6 +127,7 @@ public sealed class StoryErrandTests : PlayedTests
         Fight.Beat(player, album);
         GoOnUntil(() => SceneObject.FindAny<UIUserRankUp>() is not null, "the new rank");
         Fight.PassRank(player);
+        player.AssertReads<UIMapStoryClear>("花束を復元しよう", "コイン");
         GoOnUntil(Player.IsIn<MyRoomScene>, "the home");
         player.AssertNoErrors();
 
@@ -202,14 +203,14 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>Cases: a talk at the sign, and one with somebody who waits, whose part ends with it and brings coins.</summary>
+    /// <summary>Cases: a talk at the sign, and one with somebody who waits. Both parts end with it and bring coins.</summary>
     [Theory]
-    [InlineData(3, "けいじ板へ、ようこそ")]
+    [InlineData(3, "けいじ板へ、ようこそ", "150")]
     [InlineData(4, "ほら、着いた", "150")]
     public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(
         int part,
         string firstLine,
-        string coinsOfPart = ""
+        string coinsOfPart
     )
     {
         GoToEndOf(part);
@@ -234,17 +235,15 @@ public sealed class StoryErrandTests : PlayedTests
             },
             "the talk again"
         );
-        player.SkipStory();
-        if (coinsOfPart != "")
-            player.WaitFor(
-                () =>
-                {
-                    player.SkipStory();
-                    return SceneObject.FindAny<UIMapObjectToast>() is { } note
-                        && ScreenText.Read(note.Object).Contains(coinsOfPart);
-                },
-                "what the story brought him"
-            );
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return SceneObject.FindAny<UIMapObjectToast>() is { } note
+                    && ScreenText.Read(note.Object).Contains(coinsOfPart);
+            },
+            "what the story brought him"
+        );
         player.WaitForTown();
         Assert.Equal(coins, UserManager.I.GetCoinAmount());
         player.AssertNoErrors();

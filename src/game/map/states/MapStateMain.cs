@@ -220,8 +220,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             );
         if (param.MainEpisode is { } episode)
         {
-            if (episode.HasMovePart)
-                m_DropCache = param.Drop;
+            m_DropCache ??= param.Drop;
             m_Dispatcher.Dispatch(Event.PlayStory, episode);
             if (param.UserConsumableItem is not null)
                 AfterFishing(param.UserConsumableItem, isEnd: true);
@@ -237,8 +236,9 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             m_Dispatcher.Dispatch(Event.CreateDungeonTreasure, param.NamedAreaTreasures);
         if (param.IsEscapeNamedArea)
             m_Dispatcher.Dispatch(Event.RequestEscapeDungeon);
-        var drop = m_DropCache ?? param.Drop;
-        if (drop is { DropItem: not null })
+        // He may have left the game before he was told what the story brought him.
+        var drop = m_DropCache ?? param.Drop ?? new() { DropItem = SaveData.I.Map.StoryReward };
+        if (drop.DropItem is not null && !param.ImmidiateBattle)
         {
             m_DropCache = null;
             GoToDrop(drop, param.IsEscapeNamedArea);

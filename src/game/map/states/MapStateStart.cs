@@ -92,10 +92,6 @@ public class MapStateStart : MapState
     {
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, true);
         m_Dispatcher.Dispatch(Event.EndComplete);
-        // He may have left the game before he was told what the story brought him.
-        Manager.Dispatch(
-            Transition.Main,
-            new MapStateMainParam { Drop = new() { DropItem = SaveData.I.Map.StoryReward } }
-        );
+        Manager.Dispatch(Transition.Main, new MapStateMainParam());
     }
 }

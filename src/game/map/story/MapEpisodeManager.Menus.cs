@@ -41,7 +41,7 @@ public partial class MapEpisodeManager
                 MainEpisodeList = MainEpisode is null ? MainEpisodeList : [MainEpisode, .. MainEpisodeList.Skip(1)],
                 UserMainEpisodeList = MainEpisode is null
                     ? UserMainEpisodeList
-                    : [m_AfterQuests is null ? UserMainEpisode ?? new() : new(), .. UserMainEpisodeList.Skip(1)],
+                    : [WaitsForQuest ? new() : UserMainEpisode ?? new(), .. UserMainEpisodeList.Skip(1)],
             }
         );
 

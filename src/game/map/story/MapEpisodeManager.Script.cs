@@ -19,9 +19,6 @@ public partial class MapEpisodeManager
     const int OnTheWay = 1,
         EndingSeen = -1;
 
-    /// <summary>Episodes after this one leave the way to the player.</summary>
-    const int AutoDestinationEpisodeNum = 5;
-
     /// <summary>Seconds that the player spends on the street before the story goes on: in all, and at the end without an interruption.</summary>
     const float WalkBeforeStory = 60,
         CalmBeforeStory = 4;
@@ -41,8 +38,6 @@ public partial class MapEpisodeManager
     /// <summary>The current part begins with its battle.</summary>
     bool m_ImmidiateBoss;
 
-    /// <summary>The part of the story that waits until the first quests are done.</summary>
-    MainEpisode? m_AfterQuests;
     RunningTask? m_GoingOn;
 
     /// <summary>The answer to a part that has begun on the server while the last one's end was shown.</summary>
@@ -56,8 +51,6 @@ public partial class MapEpisodeManager
         if (MainEpisode is null || IsCleared)
         {
             transition?.SetLayer((int)Layer.UI);
-            if (MainEpisode?.ClearConditionType == ClearConditionType.ShowSignboard)
-                WaitForQuests();
             WalkWithoutStory();
             yield break;
         }
@@ -77,8 +70,6 @@ public partial class MapEpisodeManager
         else if (SaveData.I.Map.StoryNum == 0 && MainEpisode.EpisodeNum > 1)
             // He has begun this part on another device, or knew the town before he first came here.
             SaveData.I.Map.SetStoryProgress(OnTheWay);
-        if (string.IsNullOrEmpty(SaveData.I.Map.Destination?.Id) && MainEpisode.EpisodeNum <= AutoDestinationEpisodeNum)
-            SetDestination();
         CreateEvent(isOpening: true, isReload: false);
         // Nothing is drawn before the script shows the town, or covers it for its first scene: the gate stays closed until then.
         yield return WaitFor.Until(() => m_Map.IsEndComplete || Fade.IsOut());
@@ -124,7 +115,7 @@ public partial class MapEpisodeManager
 
     void ShowScreens(bool isShow) => m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
 
-    /// <summary>Begins a part on the server; none when that refuses.</summary>
+    /// <summary>Begins a part on the server, or the one that follows it if it is over; none when the server refuses.</summary>
     IFuture<EpisodeStartResponse?> SendEpisodeStartRequest(MainEpisode episode)
     {
         var started = new Future<EpisodeStartResponse?>();
@@ -219,37 +210,39 @@ public partial class MapEpisodeManager
     [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
     void OnSignRead(MainEpisode? next)
     {
-        WaitForQuests();
         ResetDestination();
         EndEvent();
         SetMainEpisode(next, UserMainEpisode);
     }
 
-    void WaitForQuests() =>
-        m_AfterQuests = MainEpisode is null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
+    /// <summary>The sign has been read, and the story goes on once the quest of which it tells is done.</summary>
+    bool WaitsForQuest => IsCleared && MainEpisode is { ClearConditionType: ClearConditionType.ShowSignboard };
 
     /// <summary>Goes on with the story once the player has done his first quest. Until then the way leads there.</summary>
     void GoOnAfterQuests()
     {
-        if (m_AfterQuests is not { } next || m_GoingOn is { IsRunning: true })
+        if (!WaitsForQuest || m_GoingOn is { IsRunning: true })
             return;
         if (UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received })
         {
             // What is done is no goal any more.
             MainEpisode!.ClearConditionText = GoesOnSoon;
             SetMainEpisode(MainEpisode, UserMainEpisode);
-            m_GoingOn = Run(BeginAfterQuests(next));
+            m_GoingOn = Run(BeginAfterQuests());
         }
         else
             m_Map.QuestManager.LeadToFirstQuest();
     }
 
     /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.</summary>
-    IEnumerator BeginAfterQuests(MainEpisode next)
+    IEnumerator BeginAfterQuests()
     {
         yield return WaitForCalm(WalkBeforeStory);
-        m_AfterQuests = null;
-        SendEpisodeStartRequest(next).ObserveSuccess(response => Run(BeginOnWalk(response)));
+        var start = SendEpisodeStartRequest(MainEpisode!);
+        yield return start.WaitForCompletion();
+        // The player may have come to something else meanwhile.
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
+        Begin(start.Value);
     }
 
     IEnumerator WaitForCalm(float walkBefore = 0)
@@ -260,13 +253,6 @@ public partial class MapEpisodeManager
             calm = m_Map.IsOnlyWalking ? calm + Clock.Delta : 0;
             walk += m_Map.IsOnlyWalking ? Clock.Delta : 0;
         }
-    }
-
-    /// <summary>Waits for the walk, since the player may have come to something else meanwhile.</summary>
-    IEnumerator BeginOnWalk(EpisodeStartResponse? response)
-    {
-        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
-        Begin(response);
     }
 
     /// <summary>A lesson may end without another screen, so the story looks here whether it can go on.</summary>

@@ -86,7 +86,6 @@ public partial class MapEpisodeManager
         var param = new MapNetworkEpisodeEndParam { EpisodeId = episode.MainEpisodeId };
         param.OnSuccess += response =>
         {
-            UserManager.I.ApplyMainEpisode(response.NextEpisode);
             SetFinishResult(MapEpisodeEnemyResult.GetClearBattleCount(episode.BattleNum, episode.BattleNum));
             m_Dispatcher.Dispatch(
                 Event.EndOnWalk,
@@ -99,7 +98,8 @@ public partial class MapEpisodeManager
                     },
                     UIStacker = m_Map.UIManager,
                     UICreator = m_Map.UIManager,
-                    TotalItems = response.TotalDropItems,
+                    ActName = episode.ClearConditionText,
+                    EpisodeName = episode.Name,
                     KizunaPointUp = response.KizunaPointUp,
                     IsPlayStory = true,
                 }

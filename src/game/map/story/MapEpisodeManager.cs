@@ -15,10 +15,10 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     MapTalkEventManager m_TalkEventManager;
     MapMoveTalkEventManager m_MoveTalkEventManager;
 
-    /// <summary>True while somebody speaks at the screen's edge.</summary>
     /// <summary>True while somebody beside the way speaks to the player.</summary>
     public bool IsTalking => m_TalkEventManager is { IsPlaying: true };
 
+    /// <summary>True while somebody speaks at the screen's edge.</summary>
     public bool IsChatting => m_MoveTalkEventManager.IsTalking;
     MapGeneralEventManager m_GeneralEventManager;
 
@@ -82,8 +82,16 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         m_GeneralEventManager.Init(m_Dispatcher);
         if (UserManager.IsValid())
             UserManager.I.RegisterUserDataSetListener(this);
-        MapNetworkBattleEpisodeEnd.OnSuccess = _ => ResetDestination();
-        MapNetworkEpisodeEnd.OnSuccess = _ => ResetDestination();
+        MapNetworkBattleEpisodeEnd.OnSuccess = end => OnPartOver(end.NextEpisode, end.TotalDropItems);
+        MapNetworkEpisodeEnd.OnSuccess = end => OnPartOver(end.NextEpisode, end.TotalDropItems);
+    }
+
+    /// <summary>Called for each part that ends, whatever it waited for. What it brought is kept until the player has been told.</summary>
+    void OnPartOver(MainEpisode? next, CommonItem[] reward)
+    {
+        UserManager.I.ApplyMainEpisode(next);
+        SaveData.I.Map.SetStoryReward(reward);
+        ResetDestination();
     }
 
     protected override void OnDestroyed()
@@ -139,7 +147,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         var before = OnWay;
         // What the end brings is shown at the hour of its scene, and so is the quest to which a sign leads.
         if (!m_EventManager.Exists() || m_Map.PlayerManager.IsCurrentDefault)
-            OnWay = m_AfterQuests is { } next ? (next.MainEpisodeId - 1, true) : null;
+            OnWay = WaitsForQuest ? (MainEpisode!.MainEpisodeId, true) : null;
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;

@@ -145,11 +145,11 @@ static class Story
     /// <summary>Whether the player has been sent on the way of the running part.</summary>
     public static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
-    /// <summary>Sends the player on the way. A part that is begun again leads to the same place. Returns true for who was brought there, since the part begins with its battle.</summary>
+    /// <summary>Sends the player on the way of his part: this one, or the one that has followed it. A part that is begun again leads to the same place. Returns true for who was brought there, since the part begins with its battle.</summary>
     public static bool Start(Call call, int id)
     {
         var progress = Progress(call);
-        if (id != progress.MainEpisodeId || progress.Cleared)
+        if (id > progress.MainEpisodeId || progress.Cleared)
             throw new Refusal(ErrorType.Notification, "いまのお話の、つづきからどうぞ。");
         if (!IsStarted(call))
         {
@@ -157,7 +157,7 @@ static class Story
             UserLocation[] setOut = [.. call.Find<Begun>()?.SetOut ?? [], here];
             StoryWay.Lead(call, progress, setOut);
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
-            call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
+            call.Save(new Begun { MainEpisodeId = progress.MainEpisodeId, SetOut = setOut });
             // Who waits there from now on may be near enough to be seen at once; where a door opens, a post box may stand.
             call.News.UpdatePoi |= Part(call) is { Episode.IsAfterStory: true } or { Dungeon: not null };
         }

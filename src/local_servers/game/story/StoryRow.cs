@@ -9,10 +9,11 @@ static class StoryRow
     const string Sign = "row-";
     public const int Length = 3;
 
-    /// <summary>Those who wait now; null before their turn, and in all other parts.</summary>
+    /// <summary>Those who wait now; null before their turn, in all other parts, and for a player who has gone too far away to walk there.</summary>
     public static SpawnLocation? Waiting(Call call) =>
         Story.Part(call).Episode is { BattleType: BattleType.Continuous } part
         && StoryWay.Goal(call) is { } goal
+        && FarWay.IsWalk(WalkedPlace.Of(call), goal)
         && part.BattleNum - Story.Progress(call).BattleNum is > 0 and <= Length
             ? new SpawnLocation
             {

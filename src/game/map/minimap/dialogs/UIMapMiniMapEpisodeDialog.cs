@@ -30,7 +30,11 @@ public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeD
             m_Going.Value = "急行のきっぷで";
         if (episode.CollectGiftItemSetList is [var gift, ..])
             Add(new() { CollectItemSet = gift });
-        if (MasterDataManager.I.FindPelloma(episode.DestinationGuideObjectId) is { } performer)
+        var waiting =
+            episode.DestinationGuideObjectType == GuideObjectType.Boss
+                ? episode.PellomaId
+                : episode.DestinationGuideObjectId;
+        if (MasterDataManager.I.FindPelloma(waiting) is { } performer)
             Add(new() { PellomaName = performer.ShortName });
         if (episode.Enemies is [var boss, ..])
             Add(new() { Boss = boss });

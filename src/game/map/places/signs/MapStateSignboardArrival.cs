@@ -111,6 +111,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             },
             answer =>
             {
+                SaveData.I.Map.SetStoryReward(answer.TotalDropItems);
                 // The robot has arrived, so talk beside the walk ends.
                 m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
                 var message = new Message(

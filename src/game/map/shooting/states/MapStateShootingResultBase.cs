@@ -63,8 +63,6 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         Reward = reward;
         if (reward.Result.User is { } user)
             UserManager.I.ApplyUser(user);
-        if (reward.NextEpisode is not null)
-            UserManager.I.ApplyMainEpisode(reward.NextEpisode);
         // A new rank fills the battery. Without this the robot's own count would overwrite that before the new rank is announced.
         m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, reward.Result.UserDataSet?.Stamina);
         m_IsRequestEnd = true;

@@ -40,7 +40,6 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
         {
             bond = response.KizunaPointUp;
             main.MainEpisode = response.NextEpisode;
-            UserManager.I.ApplyMainEpisode(response.NextEpisode);
             if (main.Drop is not null)
                 main.Drop.DropItem = [.. main.Drop.DropItem ?? [], .. response.TotalDropItems];
         };

@@ -93,9 +93,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
         var param = new MapNetworkEpisodeEndParam { EpisodeId = EpisodeId };
         param.OnSuccess += response =>
         {
-            UserManager.I.ApplyMainEpisode(response.NextEpisode);
             m_TotalItems = response.TotalDropItems;
-            SaveData.I.Map.SetStoryReward(m_TotalItems);
             m_MainEpisode = response.NextEpisode;
             m_KizunaPointUp = response.KizunaPointUp;
         };

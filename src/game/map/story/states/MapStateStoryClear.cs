@@ -19,26 +19,19 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
 
     protected override void OnStart()
     {
-        if (
-            Parameter is { IsPlayStory: true, MainParam: { Drop: { IsRankUp: true } drop, MainEpisode: var next } }
-            && (IsBoss || next is null)
-        )
+        if (!IsToldHere)
+            GoToNext();
+        else if (Parameter.MainParam.Drop is { IsRankUp: true } drop)
             ShowRankUp(drop);
         else
-            GoOn();
-    }
-
-    bool IsBoss => Parameter.Enemy?.IsBoss == true;
-
-    void GoOn()
-    {
-        if (IsBoss)
             ShowClear();
-        else
-            GoToNext();
     }
 
-    /// <summary>After other enemies than a BOSS the walk shows the new rank, unless the story leads home from here.</summary>
+    /// <summary>The walk tells what other enemies than a BOSS brought, unless the story leads home from here or to the next battle.</summary>
+    bool IsToldHere =>
+        !Parameter.IsSideStory
+        && (Parameter.Enemy?.IsBoss == true || Parameter.MainParam.MainEpisode is not { HasMovePart: true });
+
     void ShowRankUp(MapPlayerDropController.DropParam drop)
     {
         Blur(true);
@@ -62,8 +55,7 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
         Parameter.UIStacker.Pop(() =>
         {
             Blur(false);
-            Parameter.MainParam.Drop!.Level = null;
-            GoOn();
+            ShowClear();
         });
 
     void ShowClear()
