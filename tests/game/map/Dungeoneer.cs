@@ -14,9 +14,6 @@ static class Dungeoneer
     public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
     {
         var place = entrance.Transform.Position;
-        // An entrance lets whoever has just come out pass until he has got away.
-        Map.PlayerManager.SetPlayerPosition(place + new Vector3(20, 0, 0), false, true);
-        player.Step(2);
         WalkTo(player, place, () => Inside is not null, "the inside", meanwhile);
         player.Step(3);
         // not falling in from the height of the land outside
@@ -29,7 +26,7 @@ static class Dungeoneer
     {
         // Nobody else is met on the way.
         Map.EntityManager.EnemyManager.DestroyAll();
-        Map.PlayerManager.SetPlayerPosition(place - 5 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
+        Map.PlayerManager.SetPlayerPosition(place - 6 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
         player.Step(60);
         player.WaitFor(
             () =>

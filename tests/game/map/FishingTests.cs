@@ -220,6 +220,11 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
         player.WaitFor(() => player.Sees(next), "what follows");
         Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
+        SaveData.I.Map.SetPlayRadio(true);
+        player.WaitFor(
+            () => SoundManager.I.IsBgmPlaying() && SoundManager.I.GetBgmId() == SoundId.BGM.MapRadioTalkBGM,
+            "the radio's tune"
+        );
         if (uses > 1)
             player.GoBack(() => !Fishing.DuringFishing, "the end of fishing");
         player.WaitFor<UIMapQuestResult>();

@@ -53,10 +53,10 @@ public sealed class PrefectureTests : PlayedTests
                 }
             );
             player.WaitFor(() => ShowsBanner(town), "its banner");
-            Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+            player.TapNamed("m_PauseButton");
             player.Step(30);
             Assert.False(ShowsBanner(town));
-            Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+            player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
             player.WaitForTown();
         }
 

@@ -225,6 +225,8 @@ public sealed class TentTests() : PlayedTests(part: 13)
         FallAsleep();
         player.TapNamed("m_CustomButton");
         player.WaitFor<UIMapCustomMenu>();
+        player.Step(30);
+        Assert.False(player.Sees("おやつをつかう"), "the tent's panel lies over the robot");
         Wait(minutes: 11);
         var isSaved = false;
         Map.PlayerManager.Way.RequestMapSave(true, null, () => isSaved = true, true);
@@ -284,7 +286,7 @@ public sealed class TentTests() : PlayedTests(part: 13)
             .First(cell => snack is null || cell.Data.Master?.ConsumableItemId == snack);
         player.Tap(cell.Object.GetInChildren<Button>()!);
         player.Tap("使う");
-        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() is null, "the robot awake");
+        player.WaitFor(() => !Map.PlayerManager.Rest.IsResting, "the robot awake");
     }
 
     void BackToWalk()

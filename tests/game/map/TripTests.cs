@@ -140,10 +140,16 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() is null, "the shelves again");
         player.AssertScreen<UIMapFacilityShop>("town-shop-after");
         player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the room again");
+        var enemies = Map.EntityManager.EnemyManager;
+        enemies.DestroyAll();
+        Map.Dispatcher.Dispatch(MapPlayerManager.Event.EntityRequest, new MapPlayerManager.MovePosParam(outside));
+        player.WaitFor(() => enemies.AllEnemies.Count > 0, "others who have come to the street meanwhile");
+        player.Step(30);
 
         player.TapNamed("m_FacilityExitButton");
         player.WaitForTown();
         player.Step(60);
+        Assert.Contains(enemies.AllEnemies.Values, enemy => enemy.Object.Active);
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");

@@ -83,7 +83,7 @@ public partial class MapFishingManager
     void SetFishingChat()
     {
         if (
-            !m_Map.PlayerManager.IsCurrentDefault
+            !m_Map.PlayerManager.IsOnlyWalking
             || !m_IsFirstDiscoverFish
             || !UserManager.IsValid()
             || UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartFishingEpisode)

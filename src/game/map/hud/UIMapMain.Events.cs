@@ -26,16 +26,6 @@ public partial class UIMapMain
         m_UIUsedItemList.RemoveItem(param.RoboUsedItem);
     }
 
-    [EventHandler(MapStateMainRegionChange.Event.Start)]
-    void OnRegionChange() => m_EventRoot.ActiveSelf = m_PauseRoot.ActiveSelf = false;
-
-    [EventHandler(MapStateMainRegionChange.Event.Finish)]
-    void OnRegionChanged()
-    {
-        ShowUnlocked();
-        m_Dispatcher!.Dispatch(MapUserLocation.ReceiveEvent.ImmediateEndUI, false);
-    }
-
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void OnCameraMoved(Transform camera) => m_Compass.LocalAngles = m_Compass.LocalAngles with { Z = camera.Angles.Y };
 

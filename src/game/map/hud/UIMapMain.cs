@@ -196,7 +196,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     void OnStoryWentOn()
     {
         ShowPlace();
-        ShowUnlocked();
+        m_EventRoot.ActiveSelf = IsUnlocked(m_MapMenuStartEpisodeNum);
+        m_PauseRoot.ActiveSelf = IsUnlocked(m_MiniMapStartEpisodeNum);
     }
 
     (Place, bool) Now => (m_Map.PlayerManager.GetCondition(), m_Map.PlayerManager.Rest is { IsResting: true });
@@ -222,12 +223,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIOverhead.CloseAll();
         m_UIChargeButton.Hide();
         m_UIMoveAlert.HideAll();
-    }
-
-    void ShowUnlocked()
-    {
-        m_EventRoot.ActiveSelf = IsUnlocked(m_MapMenuStartEpisodeNum);
-        m_PauseRoot.ActiveSelf = IsUnlocked(m_MiniMapStartEpisodeNum);
     }
 
     protected override void OnFrame()
@@ -333,7 +328,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     public void Touch()
     {
-        if (m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+        if (m_Map.PlayerManager is { IsWalking: false, Rest.IsResting: false })
             return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,

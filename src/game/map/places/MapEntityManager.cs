@@ -20,8 +20,6 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapInformationSpotManager m_InformationSpotManager;
     MapFishManager m_FishManager;
     IMapEntities[] m_All = [];
-    bool m_IsDungeon => m_Map!.PlayerManager.GetCondition() == MapPlayerManager.Condition.DUNGEON;
-
     LatLng m_JumpLatLng;
 
     [NonSerialized]
@@ -103,7 +101,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     void OnEntityResponse(LatLng latLng, MapEntitiesResponse response)
     {
         // An answer about the town that comes late is of no use in the dungeon.
-        if (IsDestroyed || m_IsDungeon)
+        if (IsDestroyed || m_EnemyManager.IsDungeon)
             return;
         m_EnemyManager.OnEntityResponse(latLng, response.SpawnLocations);
         m_ItemManager.OnEntityResponse(latLng, response.MapItems);

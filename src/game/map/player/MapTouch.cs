@@ -1,9 +1,9 @@
 using Brevant;
 
-/// <summary>Begins something, such as a battle, when the robot comes to it. What the robot stands in already lets it go until it has been outside, and what it has just been to until it has got away.</summary>
+/// <summary>Begins something, such as a battle, when the robot comes to it. What the robot stands in already lets it go until it has been outside, and what it has just been to until it has stepped aside.</summary>
 public class MapTouch : Component, ITriggerEnter, ITriggerStay
 {
-    /// <summary>World units between the robot's middle and the edge of what it has left. It steps back from a sign by less than `Aside`, and from a boss who has won by less than `Away`.</summary>
+    /// <summary>World units between the robot's middle and the edge of what it has left. It steps back from a sign or a post box by less than `Aside`, and from a door or a boss who has won by more. A finger that has stayed on the stick would lead it in again: then it must get `Away`.</summary>
     const float Outside = 1.3f,
         Aside = 3.5f,
         Away = 8;
@@ -14,11 +14,10 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
     Func<bool>? m_CanBegin;
     float m_Scale,
         m_Outside,
-        m_Away,
         m_ReadyBeyond;
     bool m_IsReady;
 
-    /// <summary>Attach it to a thing of its full size: who stands where that will reach as it grows isn't outside. With `isWanted` the player has come for it: it begins also round a robot that stands there already, and again once the robot has stepped aside.</summary>
+    /// <summary>Attach it to a thing of its full size: who stands where that will reach as it grows isn't outside. With `isWanted` the player has come for it: it begins also round a robot that stands there already.</summary>
     public static void Attach(
         SceneObject thing,
         IMapPlayerListener player,
@@ -33,8 +32,7 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
         touch.m_Scale = thing.Transform.WorldScale.X;
         touch.m_OnTouch = onTouch;
         touch.m_CanBegin = canBegin;
-        (touch.m_Outside, touch.m_Away) = isWanted ? (float.NegativeInfinity, Aside) : (Outside, Away);
-        touch.m_ReadyBeyond = touch.m_Outside;
+        touch.m_Outside = touch.m_ReadyBeyond = isWanted ? float.NegativeInfinity : Outside;
     }
 
     /// <summary>The robot's body, as things on the map feel it.</summary>
@@ -45,6 +43,8 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
 
     protected override void OnFrame()
     {
+        if (Input.Touches.Count == 0)
+            m_ReadyBeyond = Math.Min(m_ReadyBeyond, Aside);
         var way = (m_Player.PlayerPos - Transform.Position) with { Y = 0 };
         if (way.Length() > m_Edge.Radius * m_Scale + m_ReadyBeyond)
             (m_IsReady, m_ReadyBeyond) = (true, m_Outside);
@@ -63,7 +63,7 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
             return;
         if (m_CanBegin?.Invoke() == false)
             return;
-        (m_IsReady, m_ReadyBeyond) = (false, m_Away);
+        (m_IsReady, m_ReadyBeyond) = (false, Away);
         m_OnTouch();
     }
 }

@@ -161,7 +161,10 @@ public class MapUserLocation : Component, IUserDataSetListener
         m_Dispatcher!.Dispatch(Event.ShowPrefecture, false);
     }
 
-    [EventHandler(ReceiveEvent.ImmediateEndUI)]
+    /// <summary>A page that the player opens ends the banners.</summary>
+    [EventHandler(MapStateMainRegionChange.Event.Finish)]
+    void OnBannersLeft() => ImmediateEnd(false);
+
     void ImmediateEnd(bool requestStateClose)
     {
         if (!m_IsPlayingArrivalUI)

@@ -38,7 +38,7 @@ public class MapQuestSituationObserver : IDisposable
 
     /// <summary>True while a quest may start a talk or a screen.</summary>
     public bool CanPlayQuestEvent =>
-        m_Map is { IsOnlyWalking: true, PlayerManager.Legs.AreLost: false }
+        m_Map.IsOnlyWalking
         && !(m_IsActiveMapSave || m_InitResultProcessing || m_IsLearningToFish || IsPlayRadioTutorial);
 
     [EventHandler(ReceiveEvent.ActiveOpenQuestMapSave)]

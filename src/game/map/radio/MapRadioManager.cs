@@ -158,7 +158,10 @@ public partial class MapRadioManager : Component, IUserRadioListener
             return;
         }
         Mixer?.MuteVoiceOnlyVolume();
-        if (m_Map.PlayerManager is { IsFree: true, IsTerrainMap: true } && !SoundManager.I.IsBgmPlaying())
+        if (
+            m_Map.PlayerManager is { IsMainState: true, IsTerrainMap: true, Encounters.IsFighting: false }
+            && !SoundManager.I.IsBgmPlaying()
+        )
             PlayTune();
     }
 

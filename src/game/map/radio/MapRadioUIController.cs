@@ -53,7 +53,6 @@ public class MapRadioUIController
 
     public void Open()
     {
-        m_Map.Dispatcher.Dispatch(MapRadioManager.Event.OnClickRadio);
         m_IsPlayWhenOpened = MapRadioManager.IsOn;
         m_Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
         m_Map.UIManager.Push<UIMapRadioMain>(
@@ -91,7 +90,6 @@ public class MapRadioUIController
         m_Map.UIManager.Pop(() =>
         {
             m_UIRadioMain = null;
-            m_Map.Dispatcher.Dispatch(MapRadioManager.Event.CloseRadioUI);
             m_Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
         });
 }

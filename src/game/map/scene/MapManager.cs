@@ -77,9 +77,9 @@ public partial class MapManager : Component
     /// <summary>True while the robot waits before a door, or somebody speaks to the player or explains something. It stands still then, and no button can be pressed.</summary>
     internal bool IsHeld => EntryWait.IsWaiting || CommonEventManager.HoldsRobot || EpisodeManager.IsTalking;
 
-    /// <summary>True while the player walks through the town and nothing else has his attention. What begins by itself waits for that.</summary>
+    /// <summary>True while the player walks through the town and nothing else has his attention. What begins by itself waits for that: first whoever has lost his legs chooses new ones, then the radio is explained, then come quests, and the story last.</summary>
     public bool IsOnlyWalking =>
-        PlayerManager is { IsCurrentDefault: true, CanMeet: true, IsTerrainMap: true }
+        PlayerManager is { IsOnlyWalking: true, IsTerrainMap: true, Legs.AreLost: false }
         && !MiniMapManager.IsAsking
         && !CommonEventManager.IsTelling
         && !UIManager.Stacker.IsBusy;

@@ -32,8 +32,6 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
 
     protected override void OnStart() => m_Dispatcher.Dispatch(Event.Start);
 
-    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
-
     [EventHandler(ReceiveEvent.RequestShowLocationUI)]
     void ShowLocation(MapStateMainRegionChangeParam param) =>
         m_Dispatcher.Dispatch(Event.RequestRegionChangeSubTransition, param);

@@ -241,7 +241,7 @@ public partial class MapEpisodeManager
         var start = SendEpisodeStartRequest(MainEpisode!);
         yield return start.WaitForCompletion();
         // The player may have come to something else meanwhile.
-        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsOnlyWalking);
         Begin(start.Value);
     }
 

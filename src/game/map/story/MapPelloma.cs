@@ -201,7 +201,7 @@ public class MapPelloma : Component
 
     IEnumerator BeginLive()
     {
-        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsOnlyWalking);
         SaveData.I.Map.MetPellomaIds.Clear();
         SaveData.I.Save();
         m_Map.EntityManager.EnemyManager.EpisodeEnemy?.OnHitEvent();

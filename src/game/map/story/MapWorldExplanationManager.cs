@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>Lists the talks that explain the world during the walk, each for certain episodes, and tells whether one could begin now.</summary>
+/// <summary>Lists the talks that explain the world during the walk, each for certain episodes. They begin by themselves, so they wait for `MapManager.IsOnlyWalking` too.</summary>
 public class MapWorldExplanationManager : Component
 {
     const string ScriptFormat = "Tutorial/Scripts/Other/{0}_{1:D2}";
@@ -19,15 +19,10 @@ public class MapWorldExplanationManager : Component
 
     public readonly record struct WorldExplanationMoveTalk(string AssetName, int StartEpisodeNum, int EndEpisodeNum);
 
-    /// <summary>The story's scripts allow these talks.</summary>
-    bool m_IsEnable;
-
-    /// <summary>True while no other screen or scene needs the player's attention.</summary>
-    bool m_CanPlay = true;
-
     public WorldExplanationMoveTalk[] WorldExplanationMoveTalks { get; private set; } = [];
 
-    public bool IsPlayable => m_IsEnable && m_CanPlay;
+    /// <summary>True while the story's scripts allow these talks.</summary>
+    public bool IsPlayable { get; private set; }
 
     public void Init(IDispatcher dispatcher)
     {
@@ -47,21 +42,8 @@ public class MapWorldExplanationManager : Component
     static int Constant(string key) => (int)MasterDataManager.I.GetTmpDataFromKey(key);
 
     [EventHandler(FixedDispatch.DispatchEvent.WorldExplanationEnable)]
-    void OnWorldExplanationEnable(bool isEnable) => m_IsEnable = isEnable;
+    void OnWorldExplanationEnable(bool isEnable) => IsPlayable = isEnable;
 
     [EventHandler(MapEpisodeManager.Event.CreateEvent)]
-    void OnCreateEvent() => m_IsEnable = false;
-
-    [EventHandler(MapStateMainDefault.Event.Start)]
-    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
-    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
-    [EventHandler(MapUIManager.Event.CloseContact)]
-    void Allow() => m_CanPlay = true;
-
-    [EventHandler(MapStateMainDefault.Event.Finish)]
-    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    [EventHandler(UIMapMain.Event.OnClickHelp)]
-    [EventHandler(UIMapMain.Event.OnClickContact)]
-    void Forbid() => m_CanPlay = false;
+    void OnCreateEvent() => IsPlayable = false;
 }

@@ -64,7 +64,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_Collider.Radius = ColliderRadius;
         m_Collider.IsTrigger = true;
         m_Collider.Enabled = false;
-        if (map.PlayerManager.IsTerrainMap)
+        if (map.PlayerManager.GetCondition() != MapPlayerManager.Condition.DUNGEON)
             AddRaycastController();
         LoadEntiry(loadPos);
         map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);

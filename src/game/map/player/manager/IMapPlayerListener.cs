@@ -30,6 +30,7 @@ public interface IMapPlayerListener
 
     /// <summary>True while the robot is outdoors, neither in a dungeon nor in a facility.</summary>
     bool IsTerrainMap { get; }
+    MapPlayerManager.Condition GetCondition();
 
     /// <summary>Null until the help pages have been loaded.</summary>
     MapTipsData? MapTipsData { get; }

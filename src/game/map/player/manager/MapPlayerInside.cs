@@ -4,9 +4,8 @@ using static MapPlayerManager;
 /// <summary>The robot's ways into dungeons and facilities, and out of them.</summary>
 sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// <summary>World units that the robot steps back from an entrance, a post box or a sign.</summary>
-    const float BeforeDungeon = 5,
-        BeforePostBox = 3,
+    /// <summary>World units that the robot steps back from an entrance, and from a post box or a sign.</summary>
+    const float BeforeDungeon = 6,
         BeforeSign = 2;
 
     /// <summary>Seconds for which the robot walks through the door before the transition covers the screen.</summary>
@@ -26,7 +25,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnSignboardRead(Brevant.Net.Signboard sign) => m_Player.MovePlayerPos(sign.Pos, -BeforeSign);
 
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
-    void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforePostBox);
+    void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforeSign);
 
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => HidePlayer(param.OnComplete);

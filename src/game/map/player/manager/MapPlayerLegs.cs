@@ -76,7 +76,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     IEnumerator ShowLegsWhenFree()
     {
-        yield return WaitFor.Until(() => m_Player.IsCurrentDefault);
+        yield return WaitFor.Until(() => m_Player.IsOnlyWalking);
         Dispatcher.Dispatch(
             Event.ShowLegCustomUI,
             new MapStateMainCustom.Param

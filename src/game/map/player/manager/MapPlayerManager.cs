@@ -109,8 +109,11 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// <summary>True while enemies, signs and shops notice the robot. What a battle has left comes first.</summary>
     bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
 
+    /// <summary>True while the player steers the robot through the town or a dungeon, and nothing else goes on.</summary>
+    internal bool IsOnlyWalking => IsCurrentDefault && CanSteer;
+
     /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
-    internal bool IsHeard => m_Sub == Sub.Custom || IsCurrentDefault && m_Map.MoveButton is { IsThere: true };
+    internal bool IsHeard => m_Sub == Sub.Custom || IsOnlyWalking;
 
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;

@@ -34,7 +34,6 @@ public class MapPlayerStaminaController : IDisposable
     readonly MapPlayerManager m_Mgr;
     readonly MapPlayerStaminaManager m_StaminaMgr;
     bool m_BlockTutorial,
-        m_IsStaminaTutorialState,
         m_IsStopAutoRecovery;
 
     /// <summary>The first time that the battery is empty, a story follows. `m_WaitOutOfStaminaFlagUp` is true while the server is told, and `m_ShowOutOfStaminaEvent` until the story has begun.</summary>
@@ -89,6 +88,8 @@ public class MapPlayerStaminaController : IDisposable
             RunOut();
             return;
         }
+        if (!m_Mgr.IsOnlyWalking)
+            return;
         var share = PlayerStamina.Amount / PlayerStamina.Limit;
         if (share < PlayerStamina.CautionRate.Value)
         {
@@ -121,17 +122,9 @@ public class MapPlayerStaminaController : IDisposable
         m_StaminaMgr.Clear();
     }
 
-    /// <summary>Asks the map to change into the tutorial's state. Returns false when it is busy with something else.</summary>
-    bool EnterTutorial()
-    {
-        Dispatcher.Dispatch(Event.ToTutorialState);
-        return m_IsStaminaTutorialState;
-    }
-
     void PlayQuickChargeTutorial()
     {
-        if (!EnterTutorial())
-            return;
+        Dispatcher.Dispatch(Event.ToTutorialState);
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_BlockTutorial = IsLockQuickCharge = true;
         MapNetworkStopAutoRecovery.Request(new() { OnSuccess = _ => m_IsStopAutoRecovery = m_BlockTutorial });
@@ -150,8 +143,7 @@ public class MapPlayerStaminaController : IDisposable
 
     void PlayHalfTutorial()
     {
-        if (!EnterTutorial())
-            return;
+        Dispatcher.Dispatch(Event.ToTutorialState);
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_BlockTutorial = true;
         PlayEvent(HalfEventPath, () =>
@@ -239,10 +231,6 @@ public class MapPlayerStaminaController : IDisposable
     [EventHandler(UIMapMain.Event.OnClickQuickChargeTutorialBtn)]
     void OnClickQuickChargeTutorialBtn(Action openCharge) =>
         RaiseFlag(DividedTutorialFlag.Consume70PercentOfStamina, openCharge);
-
-    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
-    void OnChangeSubTransition(MapStateMain.SubTransition state) =>
-        m_IsStaminaTutorialState = state == MapStateMain.SubTransition.StaminaTutorial;
 
     [EventHandler(ReceiveEvent.SyncStamina)]
     void OnSyncStamina(Stamina? stamina) => PlayerStamina.SyncStamina(stamina);

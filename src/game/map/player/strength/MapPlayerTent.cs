@@ -105,6 +105,7 @@ public class MapPlayerTent : Component
 
     protected override void OnFrame()
     {
+        ShowPanel(m_Map.Stacker?.Peak is UIMapMain);
         if (!IsRest || m_IsTutorial)
             return;
         var remain = RemainTime;
@@ -164,30 +165,15 @@ public class MapPlayerTent : Component
         Dispatcher.Dispatch(Event.End);
     }
 
-    void ShowTentUI(bool isShow)
+    /// <summary>The panel lies over the town alone, and over no page.</summary>
+    void ShowPanel(bool isShown)
     {
         if (m_EnergyChargeUI.Exists())
-            m_EnergyChargeUI.Object.ActiveSelf = isShow;
+            m_EnergyChargeUI.Object.ActiveSelf = isShown;
     }
 
-    [EventHandler(UIMapMain.Event.OnClickHelp)]
-    void OnClickHelp() => ShowTentUI(false);
-
-    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
-    void OnCloseMainHelp() => m_Mgr.Run(ShowTentUIAgain());
-
-    /// <summary>Waits until the town is back behind the help: before that a press on the panel would be lost.</summary>
-    IEnumerator ShowTentUIAgain()
-    {
-        yield return WaitFor.While(UICaptureImage3DScene.IsCreated);
-        ShowTentUI(true);
-    }
-
-    [EventHandler(MapRadioManager.Event.OnClickRadio)]
-    void OnOpenRadio() => ShowTentUI(false);
-
-    [EventHandler(MapRadioManager.Event.CloseRadioUI)]
-    void OnCloseRadio() => ShowTentUI(true);
+    /// <summary>In the garage there is no tent.</summary>
+    protected override void OnDisabled() => ShowPanel(false);
 
     [EventHandler(MapManager.Event.TransitionComplete)]
     void OnTransitionComplete() => m_EndTransition = true;

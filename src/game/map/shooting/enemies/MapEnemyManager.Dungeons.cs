@@ -9,7 +9,7 @@ public partial class MapEnemyManager
     int m_DungeonSpawnAmount,
         m_DungeonEnemyCreateAmount;
 
-    public bool IsDungeon => Map.Player is { IsTerrainMap: false };
+    public bool IsDungeon => Map.Player?.GetCondition() == MapPlayerManager.Condition.DUNGEON;
 
     /// <summary>Which bosses wait in a dungeon that is there for some days.</summary>
     public bool HasNormalBoss { get; private set; }
