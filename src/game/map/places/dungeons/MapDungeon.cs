@@ -43,7 +43,8 @@ public class MapDungeon : Component
         m_TriggerCollider = Object.Get<SphereCollider>()!;
         m_Size = Transform.LocalScale;
         m_ColliderRadius = m_TriggerCollider.Radius;
-        MapTouch.Attach(Object, manager.Map.PlayerManager, () => manager.OnTouch(this), () => !m_IsLeaving);
+        var player = manager.Map.PlayerManager;
+        MapTouch.Attach(Object, player, () => manager.OnTouch(this), () => !m_IsLeaving && player.PlayerSpeed > 0);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         MoveFloatOrigin();
         m_IsAppeared = data.IsAppear && !isNew;

@@ -21,16 +21,11 @@ public partial class MapDungeonManager
     MapDungeon? m_CurrentDungeon;
     bool m_IsOnWay;
 
-    /// <summary>Called when the robot comes to the entrance. It enters only when it walks; if it was put there, it is moved away.</summary>
+    /// <summary>Called when the robot walks into the entrance.</summary>
     public void OnTouch(MapDungeon dungeon)
     {
         if (m_IsOnWay)
             return;
-        if (Map.PlayerManager.PlayerSpeed == 0)
-        {
-            Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
-            return;
-        }
         m_IsOnWay = true;
         Run(EnterWhenQuiet(dungeon));
     }

@@ -16,7 +16,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Where the robot stood before the facility in which it is; null if no room has let it in.</summary>
     (Vector3 Position, float Yaw)? m_BeforeFacility;
 
-    /// <summary>Moves a robot out of an entrance that doesn't let it in, or in which it starts.</summary>
+    /// <summary>Moves a robot out of an entrance that doesn't let it in.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
 
