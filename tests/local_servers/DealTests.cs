@@ -68,6 +68,9 @@ public sealed class DealTests : OneUserTests
         });
         Assert.Empty(game.Send(page)!.RewardItems);
         Assert.False(IsMarked(), "the mark stays when all is taken");
+        // A page that he hasn't found yet keeps its rewards.
+        Call().Change(YellBook.Page(gift, 0, sent: 1, server.Clock.Now));
+        Assert.Empty(game.Send(page)!.RewardItems);
         game.Send(new GiftItemBookFavoriteApi { Param = { GiftItemBookId = gift.Id } });
         Restart();
         Assert.True(YellBook.PageOf(Call(), gift.Id)!.Favorite, "it is no favourite any more");

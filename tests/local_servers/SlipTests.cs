@@ -165,6 +165,7 @@ public sealed partial class SlipTests : IDisposable
         ("login_bonus", "RewardItems", "Leg 99 1", "Leg 99 doesn't exist"),
         ("messages", "day", "7月7日", "where a day such as 12-24 belongs"),
         ("mileage", "points", "少し", "for points, where a number belongs"),
+        ("mileage", "points", "-5", "for points, where a number from 0 belongs"),
         ("minority", "Text", "はい,", "has 4 cells instead of 3"),
         ("minority", "votes", "35|20|25", "where 4 numbers between bars belong"),
         ("minority", "Choices", "うめ|さけ|こんぶ|ツナ|おかか", "where up to 4 can be shown"),

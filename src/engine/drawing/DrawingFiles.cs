@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>What files become pictures, sprites, shaders and materials.</summary>
+/// <summary>Says by their endings which files are read as pictures, sprites, shaders, materials and films.</summary>
 internal static class DrawingFiles
 {
     public static void Join()

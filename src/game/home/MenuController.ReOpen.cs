@@ -69,7 +69,7 @@ public partial class MenuController
         {
             if (m_Scene is MapScene)
                 m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.CloseReOpenUI, isOverPause);
-            else
+            else if (m_Scene is MyRoomScene room && !room.IsEditState())
                 m_Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
         }
     }

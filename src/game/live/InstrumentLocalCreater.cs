@@ -12,7 +12,7 @@ namespace Brevant.Live;
 /// <summary>Puts a new user's gifts on the stage of his first lives: those are recorded, so no performer's device hears of them.</summary>
 public class InstrumentLocalCreater : Component
 {
-    /// <summary>Seconds that a gift takes everywhere else.</summary>
+    /// <summary>A gift appears after this many seconds, as in other lives, where the server answers first.</summary>
     const float DummyApiDelay = 1;
 
     /// <summary>Where gifts appear: at the performers' feet.</summary>

@@ -23,7 +23,9 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
         }
     }
 
-    public int Number(string column) => Read<int>(column);
+    /// <summary>How much or how many, or the number of something: never below 0.</summary>
+    public int Number(string column) =>
+        Read<int>(column) is >= 0 and var number ? number : throw ErrorIn(column, "where a number from 0 belongs");
 
     public float Fraction(string column) => Read<float>(column);
 

@@ -56,7 +56,7 @@ public sealed class CsvTable
             throw Error("isn't written in UTF-8, as which all tables are saved");
         columns = Cells(lines.FirstOrDefault(""));
         if (columns.Length == 1)
-            throw Error("has one column only: commas part the cells, no tabs or semicolons");
+            throw Error("lacks a first line of column names: commas part them, no tabs or semicolons");
         // A spreadsheet leaves a row of commas where one was emptied.
         (int Index, string Item)[] filled = [.. lines.Index().Skip(1).Where(line => line.Item.Trim(',') != "")];
         if (filled.Length == 0 && !s_Optional.Contains(Name))

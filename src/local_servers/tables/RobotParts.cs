@@ -82,10 +82,10 @@ static class RobotParts
         leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);
         leg.FlexibilityGrade = Alphabetical((int)leg.Flexibility, 15, 20, 25, 30, 38);
         leg.ElevationGrade = Alphabetical(leg.Elevation, 560, 600, 800, 1200, 1500);
-        leg.OnRoadGrade = Symbolic(leg.SpeedForRoad);
-        leg.OffRoadGrade = Symbolic(leg.SpeedForGrass);
-        leg.RailroadGrade = Symbolic(leg.SpeedForRailroad);
-        leg.WaterGrade = Symbolic(leg.SpeedForWater);
+        leg.OnRoadGrade = Symbolic(row.Number("SpeedForRoad"));
+        leg.OffRoadGrade = Symbolic(row.Number("SpeedForGrass"));
+        leg.RailroadGrade = Symbolic(row.Number("SpeedForRailroad"));
+        leg.WaterGrade = Symbolic(row.Number("SpeedForWater"));
     }
 
     static int Fastest(Equipment leg) =>

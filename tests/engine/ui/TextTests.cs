@@ -58,6 +58,7 @@ public sealed class TextTests : IDisposable
     [InlineData("あ\nいうえおかきくけこさしす", "あ\n|いうえおかき|くけこさしす")]
     [InlineData("あいうの山田から出せます", "あいうの山田から|出せます")]
     [InlineData("あいうえかにお手紙とどく", "あいうえかに|お手紙とどく")]
+    [InlineData("くるくる館でふえたチップ", "くるくる館でふえた|チップ")]
     [InlineData("あいうえお！ かきくけ、こ", "あいうえお！ |かきくけ、こ")]
     public void Lines_in_the_middle_end_at_pauses_and_phrases_or_are_equally_long(string value, string lines)
     {

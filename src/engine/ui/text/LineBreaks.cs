@@ -52,7 +52,12 @@ internal static class LineBreaks
         || IsHiragana(before)
             && before is not ('お' or 'ご' or 'っ')
             && (before, after) is not ('ん', '中')
-            && !IsHiragana(after);
+            && !IsHiragana(after)
+            && !EndsName(before, after);
+
+    /// <summary>A house has 館 or 屋 at the end of its name, as くるくる館 and あかり屋. After a particle they begin a word.</summary>
+    static bool EndsName(int before, int after) =>
+        after is '館' or '屋' && IsHiragana(before) && !IsOneOf(EndOfWord, before);
 
     static bool IsHiragana(int sign) => sign is >= 'ぁ' and <= 'ゟ';
 
@@ -62,7 +67,8 @@ internal static class LineBreaks
         if (!IsHiragana(after))
             return IsKatakana(before) && IsKatakana(after)
                 || (IsKanji(before) || IsLatin(before)) && IsKanji(after)
-                || before is 'お' or 'ご';
+                || before is 'お' or 'ご'
+                || EndsName(before, after);
         if (!IsHiragana(before))
             return IsKatakana(before) || IsKanji(before) || IsLatin(before) || IsClosing(before);
         if (before is 'お' or 'ご' && !IsHiragana(twoBefore) || !IsOneOf(EndOfWord, before))

@@ -86,12 +86,8 @@ public sealed class BgmPlayer
             .Observe(
                 (_, error) =>
                 {
-                    if (wish != m_Wish)
-                        return;
-                    if (error is null)
+                    if (error is null && wish == m_Wish)
                         onLoaded();
-                    else
-                        AppLog.Sound.Error(error.Message);
                 }
             );
     }

@@ -236,8 +236,6 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
                     if (!context.IsLoading)
                         return;
                     context.IsLoading = false;
-                    if (error is not null)
-                        AppLog.Sound.Error(error.Message);
                     if (error is not null || !Play(loaded, context).IsValid())
                         context.Dispose();
                 }

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Audio;
 
-/// <summary>The sounds that are loaded. The common ones stay; all others go with the scene that loaded them. Errors reach the caller, not the player.</summary>
+/// <summary>The sounds that are loaded. The common ones stay; all others go with the scene that loaded them. The loads themselves say what failed: errors reach the caller, not the player.</summary>
 public sealed class SoundResourceHolder : IDisposable
 {
     public const string BgmAssetPathFormat = "Audio/BGM/BGM_{0:D10}";
@@ -75,15 +75,7 @@ public sealed class SoundResourceHolder : IDisposable
         if (m_VoiceData.TryGetValue(fileName, out var known))
             return FutureHelper.Success(known);
         var load = ResourceManager.I.Load<AudioData>(string.Format(VoiceAssetPathFormat, fileName)).ManualHandling();
-        load.Observe(
-            (data, error) =>
-            {
-                if (error is null)
-                    m_VoiceData[fileName] = data;
-                else
-                    AppLog.Sound.Error("Failed LoadVoice:" + fileName);
-            }
-        );
+        load.ObserveSuccess(data => m_VoiceData[fileName] = data);
         return load;
     }
 
@@ -132,7 +124,9 @@ public sealed class SoundResourceHolder : IDisposable
         {
             if (error is not null || data is null)
             {
-                Fail(error ?? new FileNotFoundException("asset not found " + name));
+                error ??= new FileNotFoundException("asset not found " + name);
+                AppLog.Sound.Error("load error : " + error.Message);
+                Fail(error);
                 return;
             }
             entry.Holder = holder;
@@ -143,7 +137,6 @@ public sealed class SoundResourceHolder : IDisposable
         // The next request tries again.
         void Fail(Exception reason)
         {
-            AppLog.Sound.Error("load error : " + reason.Message);
             if (m_BgmData.GetValueOrDefault(id) == entry)
                 m_BgmData.Remove(id);
             entry.Future.Fail(reason);

@@ -122,7 +122,7 @@ public abstract partial class AppGameScene
     /// <summary>Restarts the game, once, however often this is called.</summary>
     public void Reboot()
     {
-        if (AppGameSceneManager.Instance!.BeginReboot())
+        if (AppGameSceneManager.Instance!.OnReboot())
             Run(_Reboot());
     }
 

@@ -62,7 +62,7 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
     public void Escape() => Dispatch(AppGameScene.AbstractEvent.Escape);
 
     /// <summary>Ends all transitions. Returns false when a reboot is under way already.</summary>
-    public bool BeginReboot()
+    public bool OnReboot()
     {
         if (m_Rebooting)
             return false;

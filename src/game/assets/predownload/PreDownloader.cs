@@ -25,7 +25,7 @@ public sealed class PreDownloader
 
     const int Attempts = 3;
 
-    /// <summary>Downloads up to this size need no question, nor do those from the player's own machine.</summary>
+    /// <summary>The player isn't asked about downloads up to this size. The program lifts the limit when they come from his own machine.</summary>
     public static long QuietBytes { get; set; } = 2 * 1024 * 1024;
 
     /// <summary>Running downloads, with the bytes that earlier attempts have fetched.</summary>
@@ -57,7 +57,7 @@ public sealed class PreDownloader
         size = AppAssetBundleLoader.GetPreDownloadSize(names);
         if (size <= 0)
             return FutureHelper.Success(Result.NotDownload);
-        // All of it takes minutes also from the player's own machine, where much is made only then.
+        // The player is always asked before he downloads everything. That takes minutes even from his own machine, which makes much of it only then.
         if (size <= QuietBytes && !isAllPreDownload || isForceNotConfirm)
             return FutureHelper.Success(Result.Download);
         return Ask(AppTextManager.FormatBytes(size), cancelable, isFirstPreDownload, isAllPreDownload);

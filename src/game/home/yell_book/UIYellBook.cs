@@ -39,8 +39,8 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
         m_ScrollRoot.Show(gifts, place);
         m_ResistCount.Value = $"{gifts.Count(gift => gift.IsRegistered)} / {gifts.Count}";
         m_AllReceiveButton.Interactable = gifts.Exists(gift =>
-            gift.UserGiftItemBook?.MissionStatuses.Any(status => status is { IsCleared: true, IsReceived: false })
-            == true
+            gift.IsKnown
+            && gift.UserGiftItemBook!.MissionStatuses.Any(status => status is { IsCleared: true, IsReceived: false })
         );
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
@@ -31,14 +32,27 @@ public partial class UILiveChat
     [EventHandler(ReceiveEvent.SetOrderFront)]
     void SetOrderFront(bool isFront) => m_canvasController.SetOrderFront(isFront);
 
-    /// <summary>While the show isn't on, the comments lie in front of what covers the stage.</summary>
+    /// <summary>While the show isn't on, the comments lie in front of what covers the stage, but not of the doors that close and open before it.</summary>
     [EventHandler(LiveTrack.Event.ChangeState)]
     void OnChangeLiveState(LiveStatus status)
     {
         var before = m_LiveStatus;
         m_LiveStatus = status;
-        if (status != before && (before, status) != (LiveStatus.None, LiveStatus.Play))
-            m_Dispatcher!.Dispatch(ReceiveEvent.SetOrderFront, status != LiveStatus.Play);
+        if (status == before || before == LiveStatus.None && status == LiveStatus.Play)
+            return;
+        if (status == LiveStatus.Play)
+            m_Dispatcher!.Dispatch(ReceiveEvent.SetOrderFront, false);
+        else
+            Run(ComeForward());
+    }
+
+    IEnumerator ComeForward()
+    {
+        // The doors begin to close in the next frame.
+        yield return null;
+        yield return WaitFor.While(() => TransitionManager.I is { IsTransitioning: true });
+        if (m_LiveStatus != LiveStatus.Play)
+            m_Dispatcher?.Dispatch(ReceiveEvent.SetOrderFront, true);
     }
 
     [EventHandler(UILiveGiftCutIn.Event.ChangeCount)]

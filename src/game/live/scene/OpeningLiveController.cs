@@ -11,7 +11,7 @@ public sealed class OpeningLiveController : IDisposable
     const long ChangeElapcedTick = 15000,
         EndElapcedTick = 42000;
 
-    /// <summary>A change waits so long for a player who chooses a gift or writes, and as long again while he throws it.</summary>
+    /// <summary>The next channel waits up to this long while the player chooses a gift or writes a comment, and as long again while he throws the gift.</summary>
     const long PatienceTick = 45000;
 
     /// <summary>Extra seconds to see the effect of a gift, or to finish a comment.</summary>
@@ -35,7 +35,7 @@ public sealed class OpeningLiveController : IDisposable
 
     long EndTick => EndElapcedTick + m_Show.DelayTick;
 
-    /// <summary>Whoever opens his gifts again, after he has taken one back, has time anew.</summary>
+    /// <summary>The next channel waits until then for a player who opens his gifts or a comment now. He may take a gift back and open them again: then he has the whole time again.</summary>
     long LatestTick => Math.Max(m_Show.isReachLast ? EndTick : m_TargetTick, m_Show.ElapsedTick) + PatienceTick;
 
     public enum ReceiveEvent

@@ -29,7 +29,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     readonly Queue<PreparedEffectInfo> m_requestQueue = [];
     readonly Stack<UILiveCommicEffect> m_uiStacker = [];
 
-    /// <summary>A comic that is still on its way, and what tells it that it comes too late.</summary>
+    /// <summary>The comic that is still opening, and the future that tells it to end.</summary>
     IFuture<UILiveCommicEffect>? m_opening;
     Future<bool>? m_ending;
     int m_TransitionOut;
@@ -130,7 +130,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         {
             var comic = opening.Value;
             m_uiStacker.Push(comic);
-            // For who has just joined the live's time doesn't run yet.
+            // The live's time doesn't run yet for a viewer who has just joined.
             yield return WaitFor.Until(() => timeline.Tick >= owner.Info.Tick);
             var playing = comic.Run(comic.Play((timeline.Tick - owner.Info.Tick) / 1000));
             (owner as IComicService)?.OnPlayComic();

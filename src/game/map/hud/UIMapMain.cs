@@ -109,13 +109,13 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
     bool m_IsMessageShow;
 
-    /// <summary>Where the robot is and whether it rests there, for which the buttons stand.</summary>
+    /// <summary>The place for which the buttons stand there now, and whether the robot rests in it.</summary>
     (Place Place, bool IsResting) m_Place;
 
     /// <summary>True while the robot stands where only a rescue helps.</summary>
     bool m_NeedsRescue;
 
-    /// <summary>Until this time, what closed the folding map doesn't lead home: the key or a finger.</summary>
+    /// <summary>The back key or the finger, whichever closed the folding map, can't lead home before this time.</summary>
     float m_HomeFrom;
     bool m_IsMapClosedByKey;
     int m_HomeStartEpisodeNum,
@@ -202,7 +202,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     (Place, bool) Now => (m_Map.PlayerManager.GetCondition(), m_Map.PlayerManager.Rest is { IsResting: true });
 
-    /// <summary>One button leads out of where the robot is: home, or from a dungeon or a building back to the town. Indoors there is no map to unfold, and in a building nothing to arrange. In its tent it stays where it is.</summary>
+    /// <summary>Shows the buttons that the robot's place allows. One leads out of it: from the town home, from a dungeon or a building back to the town. The map unfolds outdoors only, and a robot that rests in its tent can't walk.</summary>
     void ShowPlace()
     {
         m_Place = Now;

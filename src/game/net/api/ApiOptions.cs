@@ -25,8 +25,10 @@ public sealed class ApiOptions
         set;
     }
 
-    /// <summary>A request has the sum of both to be answered.</summary>
+    /// <summary>How long a request may look for the server. That counts towards its `Timeout`.</summary>
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>How long a request may take until its answer is there.</summary>
     public TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>An HTTP proxy on the way to the server.</summary>

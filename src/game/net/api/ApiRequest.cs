@@ -68,7 +68,7 @@ public sealed class ApiRequest
             Body = RawData,
             FollowsRedirects = false,
             ConnectSeconds = (int)Math.Ceiling(ConnectTimeout.TotalSeconds),
-            TimeoutSeconds = (int)Math.Ceiling((ConnectTimeout + Timeout).TotalSeconds),
+            TimeoutSeconds = (int)Math.Ceiling(Timeout.TotalSeconds),
             Proxy = Proxy,
             Certificate = options.CertificateVerifyer.IsValid,
         };

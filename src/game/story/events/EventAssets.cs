@@ -1,5 +1,4 @@
 using Quorix;
-using Quorix.AssetBundles;
 using Quorix.FutureEx;
 
 namespace Brevant;
@@ -20,18 +19,7 @@ public static class EventAssets
             return FutureHelper.Success<T?>(null);
         }
         var found = new Future<T?>();
-        ResourceManager
-            .I.Load<T>(path)
-            .ManualHandling()
-            .Observe(
-                (asset, error) =>
-                {
-                    // Returning to the title aborts all loading; that is no missing asset.
-                    if (error is not (null or AbortLoadingException))
-                        AppLog.Event.Error("{0} is missing: {1}", path, error.Message);
-                    found.Success(asset);
-                }
-            );
+        ResourceManager.I.Load<T>(path).ManualHandling().Observe((asset, _) => found.Success(asset));
         return found;
     }
 

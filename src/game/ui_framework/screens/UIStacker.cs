@@ -150,6 +150,9 @@ public class UIStacker : Component
         }
     }
 
+    /// <summary>Ends the transition at once, not with the frame: nothing can begin on a stack that is off or gone.</summary>
+    protected override void OnDisabled() => StopTasks();
+
     /// <summary>Restarts the queue: switching the object off ended its tasks. A transition that was cut off is completed, then the next request runs.</summary>
     protected override void OnEnabled()
     {
@@ -302,9 +305,6 @@ public class UIStacker : Component
         var hiding = Run(screen.OnHide());
         yield return screen.HideTransition();
         yield return hiding;
-        // The stack itself may have gone with its last screen.
-        if (!Object.Active)
-            yield break;
         yield return Run(screen.OnClose());
         Remove(screen);
     }

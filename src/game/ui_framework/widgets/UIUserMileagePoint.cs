@@ -27,7 +27,7 @@ public class UIUserMileagePoint : UIUserDataSetBase
     protected override void OnInitialize(UserDataSet? dataSet)
     {
         m_Count.SetAtOnce(dataSet?.UserMileage?.Point ?? 0);
-        m_ValueText.Value = m_Count.Shown + m_UnitString;
+        Write();
     }
 
     protected override void OnNotify(UserDataSet dataSet)
@@ -41,7 +41,7 @@ public class UIUserMileagePoint : UIUserDataSetBase
         if (!m_Count.IsCounting || !CanUpdateDiffAmount)
             return;
         m_Count.Step();
-        m_ValueText.Value = m_Count.Shown.ToString("#,0") + m_UnitString;
+        Write();
     }
 
     public void SetTargetCountUpTime(float seconds) => m_Count.Seconds = seconds;
@@ -49,10 +49,12 @@ public class UIUserMileagePoint : UIUserDataSetBase
     public void SetAmount(int start, int end)
     {
         m_Count.SetAtOnce(start);
-        m_ValueText.Value = start + m_UnitString;
+        Write();
         if (m_Count.Begin(end))
             Flash();
     }
+
+    void Write() => m_ValueText.Value = $"{m_Count.Shown:N0}{m_UnitString}";
 
     public void Flash() => m_Flash?.Play("Flash", from: 0);
 }

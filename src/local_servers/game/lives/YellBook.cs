@@ -159,7 +159,7 @@ static class YellBook
     /// <summary>What the missions of a page have brought and nobody has taken; `mission` for one of them.</summary>
     public static CommonItem[] Receive(Call call, GiftItemBook book, GiftItemBookMissionType? mission)
     {
-        if (PageOf(call, book.GiftItemBookId) is not { } page)
+        if (PageOf(call, book.GiftItemBookId) is not { IsKnown: true } page)
             return [];
         var open = page
             .MissionStatuses.Where(status =>

@@ -165,7 +165,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(ReceiveEvent.GetBodyOffset)]
     void GetBodyOffset(Action<Transform> callback) => callback(Chara.BodyOffset!);
 
-    /// <summary>Who waits for the player, else the nearest enemy, or the nearest fish when the story asks for what bites.</summary>
+    /// <summary>Returns the enemy to which the robot is led: one that waits for the player, else the nearest. When the story asks for one that bites, it is the nearest fish.</summary>
     Transform? GetNearyEnemy()
     {
         var here = Chara.Transform.Position;
@@ -239,7 +239,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         Dispatcher.Dispatch(Event.SetDestEnemy, hash);
     }
 
-    /// <summary>Whoever walks keeps his direction, and whoever lands looks as he was put down: the arrow shows the way.</summary>
+    /// <summary>Turns the robot towards the new destination. While the player steers it, or while it lands, it keeps its direction, and the arrow alone shows the way.</summary>
     [EventHandler(MapEpisodeManager.Event.SetDestination)]
     [EventHandler(MapEpisodeManager.Event.NeedJump)]
     void OnEpisodeLeads()
