@@ -307,8 +307,6 @@ public sealed class FoldingMapTests : PlayedTests
         QuestThanksTests.Set(player, station, 1, QuestStatus.Received);
         player.GoToTown();
         player.Step(300);
-        // Its thanks were still to come when he took them from its card.
-        SaveData.I.Map.AddPendingClearQuest(new Quest { QuestId = station });
         OpenMap();
         player.Tap("クエスト");
         player.WaitFor<UIMapQuestItem>();
@@ -319,7 +317,6 @@ public sealed class FoldingMapTests : PlayedTests
         player.Tap(SceneObject.FindAny<UIMapQuestItem>()!.Object.GetInChildren<Button>()!);
         player.AssertScreen<UIMapQuestDetail>("town-quest-done");
         player.GoBack(() => Map.UIManager.Peak is UIMapQuestList, "the list again");
-        Assert.Empty(SaveData.I.Map.PendingClearQuestId);
         player.Tap("いまのクエスト");
         player.Step(60);
         var row = SceneObject.FindAll<UIMapQuestItem>().Last(row => !row.Quest.IsOpened);

@@ -100,6 +100,8 @@ public sealed class QuestThanksTests() : PlayedTests(part: 13)
         Receive(Stairs);
         player.WaitFor<UIMapQuestToastMessage>();
         player.Step(60);
+        Assert.True(Map.NoticeManager.IsShowing, "the banner that names the next one is gone");
+        album.Shoot(player, "banner");
         Assert.False(Map.PlayerManager.Chara!.EventCollider.Enabled, "an enemy feels him meanwhile");
         player.Step(5 * 60);
         Assert.Null(SceneObject.FindAny<UIMapQuestToastMessage>());

@@ -125,7 +125,7 @@ public class MapSaveData : PrefsData
 
     public void SetDestination(MapDestination? destination) => m_Destination = destination;
 
-    /// <summary>Quests that are cleared, and whose result the player hasn't seen.</summary>
+    /// <summary>Quests whose result still waited when an older version of the game was closed. The server's own list counts today.</summary>
     public List<int> PendingClearQuestId => m_PendingClearQuestIds;
 
     public void AddPendingClearQuest(Quest quest) => AddOnce(m_PendingClearQuestIds, quest.QuestId);

@@ -9,8 +9,6 @@ public class MapMiniGameManager : Component
     public enum Event
     {
         Finish = 0,
-
-        /// <summary>With the quests that were cleared.</summary>
         OnFinishMiniGame = 1,
     }
 

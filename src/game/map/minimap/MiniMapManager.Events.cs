@@ -15,8 +15,6 @@ public partial class MiniMapManager
         /// <summary>With a `SetParam`. The main camera shows the folding map from now on.</summary>
         SetMiniMap = 0,
         FinishOpenMinimap = 1,
-
-        /// <summary>With the quests that were cleared by exploring, or null.</summary>
         GoStateMain = 2,
 
         /// <summary>With a `GoStateJumpParam`.</summary>

@@ -137,10 +137,10 @@ public partial class MiniMapManager
         HoldInput();
         var here = m_Map.LocationManager.CurrentLatLng;
         var place = new UserLocation { Latitude = here.Lat, Longitude = here.Lng };
-        OnCheckHexQuestUpdate(cleared =>
+        OnCheckHexQuestUpdate(() =>
             m_Dispatcher.Dispatch(
                 Event.MapSave,
-                new MapSaveParam(() => GoStateMapJump(JumpType.Real, place, () => OnCompleteJump(place), cleared))
+                new MapSaveParam(() => GoStateMapJump(JumpType.Real, place, () => OnCompleteJump(place)))
             )
         );
     }
@@ -159,7 +159,7 @@ public partial class MiniMapManager
         );
     }
 
-    void GoStateMapJump(JumpType type, UserLocation place, Action onComplete, Quest[]? cleared)
+    void GoStateMapJump(JumpType type, UserLocation place, Action onComplete)
     {
         var locater = Flight?.PlayerLocater;
         m_Map.LocationManager.StopLocation();
@@ -176,7 +176,6 @@ public partial class MiniMapManager
                     JumpType = type,
                     PlayerLocater = locater,
                     OnComplete = onComplete,
-                    ClearedQuests = cleared,
                 }
             );
         });
@@ -205,7 +204,7 @@ public partial class MiniMapManager
                     HoldInput();
                     CloseGameDialog();
                     m_Dispatcher.Dispatch(Event.CloseHeliportJumpDialog);
-                    CloseUI(null);
+                    CloseUI();
                 },
                 OnWarp = Fly,
             }
@@ -226,8 +225,8 @@ public partial class MiniMapManager
                 DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
                 DestinationQuestId = destination?.Quest?.QuestId,
                 OnSuccess = response =>
-                    GoStateMapJump(JumpType.Heliport, response.UserDataSet!.UserLocation!, () => { }, null),
-                OnNotification = () => CloseUI(null),
+                    GoStateMapJump(JumpType.Heliport, response.UserDataSet!.UserLocation!, () => { }),
+                OnNotification = CloseUI,
             }
         );
     }

@@ -134,7 +134,7 @@ public partial class MiniMapManager : Component
         yield return m_Map.LocationManager.StartLocation();
         if (m_Map.LocationManager.IsError)
         {
-            GoToMainState(null);
+            GoToMainState();
             yield break;
         }
         m_Distance = GetDistance(m_InitLatLng);
@@ -274,7 +274,7 @@ public partial class MiniMapManager : Component
     }
 
     /// <summary>Asks the server whether the player has done a quest by exploring, if he has explored more than last time.</summary>
-    void OnCheckHexQuestUpdate(Action<Quest[]?> onChecked)
+    void OnCheckHexQuestUpdate(Action onChecked)
     {
         var rate = m_CurrentHexProgressRate;
         if (
@@ -283,15 +283,14 @@ public partial class MiniMapManager : Component
             || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsFirstNearestQuest)
         )
         {
-            onChecked(null);
+            onChecked();
             return;
         }
-        Quest[]? cleared = null;
         MapNetworkUpdateHexQuest.Request(
             new MapNetworkUpdateHexQuestParam
             {
-                OnSuccess = response => (cleared, m_LastHexProgressRate) = (response.ClearedQuests, rate),
-                OnComplete = _ => onChecked(cleared),
+                OnSuccess = _ => m_LastHexProgressRate = rate,
+                OnComplete = _ => onChecked(),
             }
         );
     }
@@ -303,14 +302,14 @@ public partial class MiniMapManager : Component
         m_Map.UIManager.PopTo<UIMapMiniMap>(() => m_Map.UIManager.Pop(onClosed));
     }
 
-    void CloseUI(Quest[]? clearedQuests) =>
+    void CloseUI() =>
         PopMap(() =>
         {
             ReleaseInput();
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
             var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
             var talk = news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open);
-            GoToMainState(clearedQuests);
+            GoToMainState();
             if (talk is not null)
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
@@ -318,10 +317,10 @@ public partial class MiniMapManager : Component
                 );
         });
 
-    void GoToMainState(Quest[]? clearedQuests)
+    void GoToMainState()
     {
         m_Map.LocationManager.StopLocation();
-        m_Dispatcher.Dispatch(Event.GoStateMain, clearedQuests);
+        m_Dispatcher.Dispatch(Event.GoStateMain);
     }
 
     [EventHandler(MapStateDestination.Event.EndMiniMap)]

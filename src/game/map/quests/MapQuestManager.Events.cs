@@ -8,13 +8,12 @@ public partial class MapQuestManager
     {
         QuestCamera = 0,
 
-        /// <summary>With the quests that are cleared.</summary>
         RequestResult = 1,
 
-        /// <summary>With a pose for the camera, or null.</summary>
+        /// <summary>With a pose for the camera.</summary>
         StartResult = 2,
 
-        /// <summary>Sent when quests are cleared; with true when their results can be shown at once.</summary>
+        /// <summary>The result of a cleared quest can be shown now.</summary>
         Complete = 3,
         PopBossClearTips = 4,
         CloseBossClearTips = 5,
@@ -39,8 +38,6 @@ public partial class MapQuestManager
         OpenTimeoutDialog = 20,
         CloseTimeoutDialog = 21,
         InitResultStart = 22,
-
-        /// <summary>No more results are requested. Those that have arrived are shown on the walk.</summary>
         InitResultFailed = 23,
         OnOpenQuestDetail = 24,
         OpenCheckNearestQuestDialog = 25,

@@ -89,13 +89,13 @@ public partial class MapQuestManager
 
     public void Notify(UserDataSet dataSet)
     {
-        NoteCompleted(dataSet);
         if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
         {
             // a quest that can be done anywhere has no place to show
             m_OpenQuestLocations = [.. m_OpenQuestLocations ?? [], .. opened.Where(place => place.IsFound)];
             UserManager.I.ClearOpenQuestLocation();
         }
+        ForgetDone();
         if (dataSet.NearestQuestLocation is { } nearest)
         {
             m_NearestQuestLocation = nearest;
@@ -108,6 +108,18 @@ public partial class MapQuestManager
             UserManager.I.ClearOpenChildQuestLocation();
         }
         NoteUnlocked();
+    }
+
+    /// <summary>What is done is no destination any more, and needn't be shown as new. The very first quest is, since its lesson waits for that.</summary>
+    void ForgetDone()
+    {
+        if (m_Map.DestinationManager.MapDestination is { IsQuest: true, Quest: { } goal } && IsDone(goal.QuestId))
+            m_Dispatcher!.Dispatch(Event.ResetDestination);
+        if (HasDone(DividedTutorialFlag.StartQuest))
+            m_OpenQuestLocations = m_OpenQuestLocations?.Where(place => !IsDone(place.QuestId)).ToArray();
+
+        static bool IsDone(int id) =>
+            UserManager.I.FindUserQuest(id) is { Status: QuestStatus.NotReceive or QuestStatus.Received };
     }
 
     [EventHandler(ReceiveEvent.OnProgressQuest)]

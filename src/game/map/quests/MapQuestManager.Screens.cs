@@ -99,13 +99,10 @@ public partial class MapQuestManager
     }
 
     [EventHandler(UIMapQuestDetail.Event.Close)]
-    void CloseQuestDetail(Quest quest)
-    {
-        DropPaid();
+    void CloseQuestDetail(Quest quest) =>
         m_Map.UIManager.Pop(() =>
             CheckMysteryQuestTutorial(quest, () => m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail))
         );
-    }
 
     /// <summary>Explains mystery quests when the player opens his first one.</summary>
     static void CheckMysteryQuestTutorial(Quest quest, Action onComplete)

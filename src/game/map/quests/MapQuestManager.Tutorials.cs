@@ -65,7 +65,7 @@ public partial class MapQuestManager
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnMapStateDefaultStart()
     {
-        if (m_UnlockedQuest is not null && m_CompleteQuest.Count == 0)
+        if (m_UnlockedQuest is not null && !HasResultHere)
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, null);
     }
 

@@ -69,15 +69,17 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_ResultPose.Hold();
     }
 
-    /// <summary>Shows the first of all that waits until the player only walks.</summary>
+    /// <summary>Shows the first of all that waits until the player only walks. In a dungeon that is a result.</summary>
     void ShowNext()
     {
+        if (HasResultHere)
+            m_Dispatcher!.Dispatch(Event.Complete);
+        if (!m_Map.IsOnlyWalking)
+            return;
         if (m_Destination.IsTimeoutUntold)
             m_Destination.TellTimeout();
         else if (m_Prefectures.Next is { } talk)
             m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
-        else if (m_CompleteQuest.Count > 0)
-            m_Dispatcher!.Dispatch(Event.Complete, true);
         else if (OpenChildQuestLocation is null)
             ShowPlaces();
     }

@@ -11,15 +11,11 @@ sealed class MapQuestResultPose(MapManager map)
     static readonly Vector3 s_QuestResultCameraPos = new(0, 2, 0),
         s_QuestResultCameraAngle = new(11, 0, 0);
 
-    int m_DisableResultCameraControllCount;
     Vector3? m_QuestResultPlayerPos;
     Vector3 m_PrevPlayerPos;
     Quaternion m_PrevPlayerRotation;
 
     MapCharacter Player => map.PlayerManager.Chara!;
-
-    /// <summary>For this number of results the camera stays where it is, since they follow a game or a shop.</summary>
-    public void KeepCamera(int results) => m_DisableResultCameraControllCount = results;
 
     public void Begin()
     {
@@ -38,17 +34,13 @@ sealed class MapQuestResultPose(MapManager map)
         camera.Y = MathF.Max(camera.Y, GoogleMapManager.GetObjectPosFromTerrain(camera).Y + CameraOverGround);
         m_QuestResultPlayerPos = m_PrevPlayerPos;
         Hold();
-        var isCameraFree = m_DisableResultCameraControllCount == 0;
-        m_DisableResultCameraControllCount = Math.Max(0, m_DisableResultCameraControllCount - 1);
         map.Dispatcher.Dispatch(
             Event.StartResult,
-            isCameraFree
-                ? new MapCameraManager.CameraTransInfo
-                {
-                    Position = camera,
-                    Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
-                }
-                : null
+            new MapCameraManager.CameraTransInfo
+            {
+                Position = camera,
+                Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
+            }
         );
         var toCamera = camera - m_PrevPlayerPos;
         // He may still be turning to where he walked.

@@ -22,7 +22,6 @@ public class MapQuestSituationObserver : IDisposable
 
     readonly MapManager m_Map;
     bool m_IsActiveMapSave,
-        m_InitResultProcessing,
         m_IsLearningToFish;
 
     public MapQuestSituationObserver(MapManager map)
@@ -38,17 +37,10 @@ public class MapQuestSituationObserver : IDisposable
 
     /// <summary>True while a quest may start a talk or a screen.</summary>
     public bool CanPlayQuestEvent =>
-        m_Map.IsOnlyWalking
-        && !(m_IsActiveMapSave || m_InitResultProcessing || m_IsLearningToFish || IsPlayRadioTutorial);
+        m_Map.IsUndisturbed && !(m_IsActiveMapSave || m_IsLearningToFish || IsPlayRadioTutorial);
 
     [EventHandler(ReceiveEvent.ActiveOpenQuestMapSave)]
     void ActiveOpenQuestMapSave(bool isActive) => m_IsActiveMapSave = isActive;
-
-    [EventHandler(MapQuestManager.Event.InitResultStart)]
-    void OnInitResultStart() => m_InitResultProcessing = true;
-
-    [EventHandler(MapQuestManager.Event.InitResultFailed)]
-    void OnInitResultEnd() => m_InitResultProcessing = false;
 
     // The talk about the first fish is followed by the tutorial about fishing, which reports its end itself.
 

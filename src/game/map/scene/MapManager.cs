@@ -78,11 +78,17 @@ public partial class MapManager : Component
     internal bool IsHeld => EntryWait.IsWaiting || CommonEventManager.HoldsRobot || EpisodeManager.IsTalking;
 
     /// <summary>True while the player walks through the town and nothing else has his attention. What begins by itself waits for that: first whoever has lost his legs chooses new ones, then the radio is explained, then come quests, and the story last.</summary>
-    public bool IsOnlyWalking =>
-        PlayerManager is { IsOnlyWalking: true, IsTerrainMap: true, Legs.AreLost: false }
+    public bool IsOnlyWalking => IsUndisturbed && PlayerManager.IsTerrainMap;
+
+    /// <summary>The same, also in a dungeon.</summary>
+    internal bool IsUndisturbed =>
+        PlayerManager is { IsOnlyWalking: true, Legs.AreLost: false }
         && !MiniMapManager.IsAsking
-        && !CommonEventManager.IsTelling
+        && !IsTelling
         && !UIManager.Stacker.IsBusy;
+
+    /// <summary>True while the player is told something that comes before all else. Chatter doesn't count, except in a dungeon, where it is about what he has done.</summary>
+    internal bool IsTelling => CommonEventManager.IsTelling || PoiManager.DungeonListener is { IsTalking: true };
 
     /// <summary>From now on the map runs in each frame.</summary>
     public void Init() => m_IsInit = true;

@@ -63,7 +63,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public bool IsDungeon => m_Places.DungeonListener?.InsideDungeon is not null;
 
-    bool IsFree => !m_IsInterrupt && !m_IsPaused && !IsDungeon && !m_QuestListener.IsWaitNotice;
+    bool IsFree => !m_IsInterrupt && !m_IsPaused && !IsDungeon;
 
     bool IsLocked => !m_EpisodeListener.CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey(FirstEpisodeKey));
 
@@ -146,7 +146,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
     {
         if (m_CurrentNotice is not null)
             Hold(m_CurrentNotice, !IsFree);
-        else if (IsFree && m_NoticeParamQueue.TryDequeue(out var notice))
+        else if (IsFree && !m_QuestListener.IsWaitNotice && m_NoticeParamQueue.TryDequeue(out var notice))
             Show(notice);
     }
 

@@ -133,6 +133,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         main.PlayerStamina = map.PlayerManager.PlayerStamina;
         main.Player = map.PlayerManager;
         main.Fishing = map.FishingManager;
+        main.Quests = map.QuestManager;
         main.SendLocationData = map.PlayerManager.SendLocationData;
         return true;
     }

@@ -135,11 +135,11 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
     void OnMiniMapOpened() => m_UIMimimapFuture.Success(true);
 
     [EventHandler(MiniMapManager.Event.GoStateMain)]
-    void GoStateMain(Quest[]? clearedQuests) =>
+    void GoStateMain() =>
         RestartWorld(() =>
         {
             CloseMiniMap();
-            Manager.Dispatch(Transition.Main, new MapStateMainParam { ClearedQuests = clearedQuests });
+            Manager.Dispatch(Transition.Main);
             m_UIMimimapFuture.Success(false);
         });
 
@@ -180,12 +180,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     void ReturnFromJump(MiniMapManager.GoStateJumpParam param)
     {
-        if (m_FirstEnterPrefectureTalk is null && param.ClearedQuests is null)
-        {
-            Manager.Dispatch(Transition.Main);
-            return;
-        }
-        var main = new MapStateMainParam { ClearedQuests = param.ClearedQuests };
+        var main = new MapStateMainParam();
         if (m_FirstEnterPrefectureTalk is not null)
             main.FirstEnterPrefectureEventParam = new MapStateRegionChangeParam
             {

@@ -108,12 +108,7 @@ public partial class MapStateMain
     void GoToFacility(MapFacilityBehavior.FacilityInfo facility) => PushSubTransition(SubTransition.Facility, facility);
 
     [EventHandler(MapQuestManager.Event.Complete)]
-    void OnQuestComplete(bool isShownNow)
-    {
-        if (isShownNow)
-            ChangeSubTransition(SubTransition.QuestResult);
-        m_ExistsClearedQuest = !isShownNow;
-    }
+    void OnQuestComplete() => ChangeSubTransition(SubTransition.QuestResult);
 
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnDefaultStart()
@@ -123,12 +118,8 @@ public partial class MapStateMain
         // The catch must be fought or opened first: quest results and tutorials wait.
         if (Fishing?.DuringFishing == true)
             return;
-        if (m_ExistsClearedQuest)
-        {
-            m_Dispatcher.Dispatch(Event.DefaultStartEventCheck);
-            m_ExistsClearedQuest = false;
-        }
-        else if (MapRadioManager.IsTutorialPlayTiming)
+        m_Dispatcher.Dispatch(Event.DefaultStartEventCheck);
+        if (IsDefault(m_CurrentSub) && MapRadioManager.IsTutorialPlayTiming)
             m_Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.StartTutorial);
     }
 

@@ -128,15 +128,13 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     /// <summary>The rewards of a battle after which an episode began. They are shown later.</summary>
     MapPlayerDropController.DropParam? m_DropCache;
 
-    /// <summary>True while the result of a finished quest is still to be shown.</summary>
-    bool m_ExistsClearedQuest;
-
     public MapStateMainParam? Parameter { get; set; }
     public Camera? MainCamera { get; set; }
     public IGoogleMapLoadListener? LoadListener { get; set; }
     public IMapPlayerStamina? PlayerStamina { get; set; }
     public IMapPlayerListener? Player { get; set; }
     public IMapFishingListener? Fishing { get; set; }
+    public MapQuestManager? Quests { get; set; }
     public SendLocationData? SendLocationData { get; set; }
 
     /// <summary>True while the robot rests in its tent for the first time, which a tutorial explains.</summary>
@@ -230,8 +228,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             Manager.Dispatch(Transition.RegionChange, param.FirstEnterPrefectureEventParam);
         if (EffectOf(param.UserConsumableItem) == ItemEffectType.Fishing)
             m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.ShowFishingRod, true);
-        if (param.ClearedQuests is { Length: > 0 })
-            m_Dispatcher.Dispatch(MapQuestManager.Event.RequestResult, param.ClearedQuests);
         if (param.NamedAreaTreasures is { Length: > 0 })
             m_Dispatcher.Dispatch(Event.CreateDungeonTreasure, param.NamedAreaTreasures);
         if (param.IsEscapeNamedArea)
@@ -269,7 +265,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             new MapStateMainDropParam
             {
                 Drop = drop,
-                ExistsClearedQuest = m_ExistsClearedQuest,
+                ExistsClearedQuest = Quests?.HasResultHere == true,
                 IsClearedNamedAreaBoss = isClearedBoss,
             }
         );

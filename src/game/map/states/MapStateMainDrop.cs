@@ -42,9 +42,7 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(Event.Finish);
-        if (Parameter.ExistsClearedQuest)
-            m_Dispatcher.Dispatch(MapQuestManager.Event.Complete, false);
-        else if (!Parameter.Drop.IsRankUp)
+        if (!Parameter.Drop.IsRankUp)
             m_Dispatcher.Dispatch(Event.EscapeDungeon);
     }
 

@@ -93,7 +93,6 @@ public partial class MapMiniGameRaceManager
     {
         m_Local = answer.LocalRankingUsers;
         m_World = answer.WorldRankingUsers;
-        m_ClearedQuests.AddRange(answer.ClearedQuests ?? []);
         if (answer.IsNewRecord)
         {
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceNewRecord);

@@ -61,7 +61,6 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     [NonSerialized]
     RankingUser[] m_Local = [],
         m_World = [];
-    readonly List<Quest> m_ClearedQuests = [];
     IDispatcher? m_Dispatcher;
     ISoundPlayContext? m_DriveLoopSE;
     RunningTask? m_Show;
@@ -105,11 +104,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     public void SetState(State state) => m_CurrentState = state;
 
-    public void OnFinish()
-    {
-        m_Dispatcher!.Dispatch(MapMiniGameManager.Event.OnFinishMiniGame, m_ClearedQuests.ToArray());
-        SoundManager.I.StopBgm(MusicFade);
-    }
+    public void OnFinish() => SoundManager.I.StopBgm(MusicFade);
 
     public void OpenUI() =>
         MapNetworkMiniGameRaceTop.Request(

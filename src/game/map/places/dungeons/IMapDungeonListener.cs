@@ -3,6 +3,9 @@ public interface IMapDungeonListener
 {
     MapDungeonInside? InsideDungeon { get; }
 
+    /// <summary>True until all has been said of what the robot has found or brought in the dungeon.</summary>
+    bool IsTalking { get; }
+
     /// <summary>The id of the dungeon at whose entrance the position lies.</summary>
     string? HitDungeonId(Vector3 position);
     bool IsDungeonHit(Vector3 position);

@@ -25,7 +25,6 @@ public class MapAlterDungeonInside : MapDungeonInside
     SceneObject? m_DeliveryPoint;
     SceneObject? m_DeliveryItemRoot;
     List<Animator> m_AlterAnimator = [];
-    Quest[] m_ClearQuests = [];
     bool m_IsApiRequests,
         m_HasTouchedBefore;
 
@@ -108,10 +107,9 @@ public class MapAlterDungeonInside : MapDungeonInside
             new MapNetworkQuestDeliveryParam
             {
                 QuestId = m_DeliveryItem.QuestId,
-                OnSuccess = response =>
+                OnSuccess = _ =>
                 {
                     CloseAltar();
-                    m_ClearQuests = response.ClearQuests ?? [];
                     Run(DeliveryProcess());
                 },
                 OnNotification = () => Dispatcher.Dispatch(Event.OnEnterDeliveryArea),
@@ -184,7 +182,6 @@ public class MapAlterDungeonInside : MapDungeonInside
             m_DeliveryPoint.ActiveSelf = true;
         if (talk.Type != MapGeneralTalkType.DeliveryAllStoneBoard || m_DeliveryItemRoot is null)
             return;
-        Dispatcher.Dispatch(Event.OnDeliverComplete, m_ClearQuests);
         foreach (var board in m_DeliveryItemRoot.Children)
             board.ActiveSelf = true;
     }

@@ -20,8 +20,6 @@ public class MapDungeonInside : Component
         /// <summary>With a `CameraTransInfo`.</summary>
         StartAlterDirection = 6,
         FinishAlterDirection = 7,
-
-        /// <summary>With the quests that it has cleared.</summary>
         OnDeliverComplete = 8,
     }
 

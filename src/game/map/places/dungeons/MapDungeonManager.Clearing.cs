@@ -22,10 +22,12 @@ public partial class MapDungeonManager
     readonly List<MapGeneralTalkType> m_TalkList = [];
     bool m_IsRequestEscapeDungeon;
 
+    public bool IsTalking => InsideDungeon is not null && m_TalkList.Count > 0;
+
     bool IsAnythingLeft =>
         Map.EntityManager.EnemyManager.AllEnemies.Count > 0
         || Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0
-        || m_TalkList.Count > 0
+        || IsTalking
         || Map.QuestManager.HasResultHere
         || Map.EpisodeManager.IsPlayingAnother
         || IsStoryHere;
@@ -103,11 +105,11 @@ public partial class MapDungeonManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.PlayReserveEvent, talk);
     }
 
-    /// <summary>Leads the robot out after the last talk. A completed altar also ends a quest, whose result comes first and leads out itself.</summary>
+    /// <summary>Leads the robot out after the last talk, or after the result of the quest that a completed altar ends.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
-        if (m_TalkList.Remove(talk.Type) && talk.Type != MapGeneralTalkType.DeliveryAllStoneBoard)
+        if (m_TalkList.Remove(talk.Type))
             TryLeave();
     }
 

@@ -13,7 +13,6 @@ public class MapCity : Component
 
     public enum Event
     {
-        /// <summary>With the quests that a visit has cleared.</summary>
         ClearQuest = 1,
     }
 
@@ -159,11 +158,10 @@ public class MapCity : Component
         var param = new MapNetworkVisitCityParam
         {
             CityId = Data.Id,
-            OnSuccess = response =>
+            OnSuccess = _ =>
             {
                 foreach (var name in Balloons.Find<UI3DMapTeleCityBalloon>(balloon => balloon.CityID == Data.Id))
                     name.UpdateMedal();
-                dispatcher.Dispatch(Event.ClearQuest, response.ClearedQuests);
             },
         };
         param.Tell(m_Mgr.Map.PlayerManager.SendLocationData, dispatcher);

@@ -12,8 +12,6 @@ public partial class MapFacilityManager
     static readonly Vector3 s_CameraOffset = new(-1.1f, 3.7f, 6.5f),
         s_CameraLook = new(0, 0.2f, 0);
 
-    readonly List<Quest> m_ClearedQuestList = [];
-
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
     void OpenUIFacilityShop()
     {
@@ -51,10 +49,6 @@ public partial class MapFacilityManager
     {
         Dispatcher.Dispatch(Event.UnFocus, (int)m_FacilityInfo.Data.FacilityType);
         TellNearShop();
-        if (m_ClearedQuestList.Count == 0)
-            return;
-        Dispatcher.Dispatch(Event.OnCloseFacilityShop, m_ClearedQuestList.ToArray());
-        m_ClearedQuestList.Clear();
     }
 
     void OpenUIGoods() =>
@@ -164,9 +158,8 @@ public partial class MapFacilityManager
             {
                 MapShopItemID = (int)offer.Item.Id,
                 Amount = packs,
-                OnSuccess = response =>
+                OnSuccess = _ =>
                 {
-                    m_ClearedQuestList.AddRange(response.ClearedQuests ?? []);
                     SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
                     if (m_Clerk.Exists())
                         m_Clerk.Play("Reaction");

@@ -34,9 +34,6 @@ public class MapTransportationManager : Component, IMapTransportationListener
     MapManager m_Map;
     MapJumpController m_MapJumpController;
 
-    [NonSerialized]
-    Quest[]? m_ClearedQuests;
-
     /// <summary>A talk about the board of the stations goes on, and the board waits for its end.</summary>
     bool m_IsExplaining;
 
@@ -68,8 +65,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             OnSuccess = response =>
             {
                 UserManager.I.ApplyUserStation(response.UserDataSet?.UserStations);
-                m_ClearedQuests = response.ClearedQuests;
-                if (m_ClearedQuests is { Length: > 0 } quests)
+                if (response.ClearedQuests is { Length: > 0 } quests)
                     Dispatcher.Dispatch(Event.ClearedStationReleaseQuest, quests[0]);
                 station.OnRelease?.Invoke();
                 Robot.SetStationRelease();
@@ -98,10 +94,9 @@ public class MapTransportationManager : Component, IMapTransportationListener
     {
         Robot.EnableMove();
         IsReleaseStation = UserManager.I.UserStationList!.Count == 1;
-        var quests = m_ClearedQuests is { Length: > 0 } ? m_ClearedQuests : null;
-        m_ClearedQuests = null;
-        Dispatcher.Dispatch(Event.OnCloseStationDialog, quests);
-        if (quests is null)
+        var isThanked = m_Map.QuestManager.HasResultHere;
+        Dispatcher.Dispatch(Event.OnCloseStationDialog);
+        if (!isThanked)
             ShowFirstStationReleaseDialog();
     }
 

@@ -56,15 +56,13 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
     {
         if (Reward?.LimitedBoss is not null)
             m_Dispatcher.Dispatch(ResultEvent.DefeatedLimitedBoss);
-        var quests = Reward?.Result.ClearedQuests is { Length: > 0 } cleared ? cleared : null;
         var main = MainParam;
-        main.ClearedQuests = quests;
         main.NamedAreaTreasures = Reward?.Treasures;
         main.IsEscapeNamedArea = Enemy is { IsNamedAreaBoss: true, IsQuestTutorialBoss: false };
         GoToRestore(main, isStoryResult: isStoryResult);
         if (Enemy.SpawnLocation.QuestId is { } quest and > 0)
             m_Dispatcher.Dispatch(ResultEvent.ResetQuestDestination, quest);
-        if (quests is null)
+        if (Reward?.Result.ClearedQuests is not { Length: > 0 })
             return;
         if (!Enemy.IsNamedAreaBoss)
             m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.OnDefeatFieldQuestEnemy);
