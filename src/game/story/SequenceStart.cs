@@ -79,10 +79,7 @@ public class SequenceStart : EventScriptOperation<EventContext>
             OnLoadScene = _ =>
             {
                 tell(Event.LoadScene);
-                // The talk may still cover the screen, if it begins with this.
-                manager.EndLoading();
-                for (var covers = Brevant.Fade.Covers; covers > 0; covers--)
-                    SequenceFade.FadeIn(StartFade);
+                Uncover(StartFade);
             },
             EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(EndFade, () =>
                     {
@@ -102,7 +99,7 @@ public class SequenceStart : EventScriptOperation<EventContext>
             .I.Play(ScenePath, events)
             .ObserveComplete(() =>
             {
-                SequenceFade.FadeIn(EndFade);
+                Uncover(EndFade);
                 if (IsResumeUI)
                     tell(Event.ShowUI);
                 future.Success(null);
@@ -111,5 +108,11 @@ public class SequenceStart : EventScriptOperation<EventContext>
                     SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
                 tell(Event.End);
             });
+
+        void Uncover(SequenceFade.FadeParam fade)
+        {
+            manager.EndLoading();
+            SequenceFade.FadeIn(fade);
+        }
     }
 }

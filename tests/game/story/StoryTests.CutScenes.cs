@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using LocalServers;
 using LocalServers.Assets;
 
@@ -19,6 +20,22 @@ public sealed partial class StoryTests
     [Fact]
     public void Each_cut_scene_in_a_talk_comes_to_its_end_and_can_be_skipped_at_any_moment()
     {
+        // One that doesn't arrive is left out.
+        player.MakeTrouble("""{ "path": "/assets/a/sequence/story/allpoint", "status": 500 }""");
+        Tell("AllPoint");
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("いいえ");
+                return player.Sees("に");
+            },
+            "the talk without it"
+        );
+        GoOn("AllPoint");
+        Assert.False(Fade.IsOut());
+        player.MakeTrouble("");
+        player.TakeErrors();
+
         float[] moments = [0, .5f, .96f];
         foreach (var (i, (name, seconds)) in CutScenes.Index())
         {
@@ -38,8 +55,7 @@ public sealed partial class StoryTests
         }
         player.AssertNoErrors();
 
-        void Begin(string name)
-        {
+        void Tell(string name) =>
             Play(
                 $"""
                 scene 駅前 day
@@ -50,6 +66,10 @@ public sealed partial class StoryTests
                 フミ: に
                 """
             );
+
+        void Begin(string name)
+        {
+            Tell(name);
             player.WaitFor(() => IsCutScene, $"the beginning of {name}");
         }
 
@@ -83,5 +103,24 @@ public sealed partial class StoryTests
         }
         player.Tap("スキップ");
         player.WaitForTown();
+
+        // He has missed the last talk of an earlier part, and hears it before the town is there.
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 5);
+        SaveData.I.Map.SetStory(new MainEpisode { EpisodeNum = 4, Order = 1 });
+        SaveData.I.Map.SetStoryProgress(1);
+        AppGameScene.ReturnTitle();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("はじめる");
+                player.TryTap("おでかけ");
+                player.EndGreeting();
+                return IsCutScene;
+            },
+            "the cut-scene in the missed talk"
+        );
+        player.Tap("スキップ");
+        player.WaitForTown();
+        player.AssertNoErrors();
     }
 }

@@ -62,7 +62,8 @@ public abstract partial class AppGameScene
             m_PreDownload = ResourceManager.I.PreDownloader.PreDownloadImpl(names);
     }
 
-    IEnumerator FinishPreDownload()
+    /// <summary>From then on loads take their time again, instead of holding up the frame.</summary>
+    protected IEnumerator FinishPreDownload()
     {
         if (m_PreDownload is not null)
             yield return m_PreDownload.WaitForCompletion();

@@ -163,6 +163,13 @@ public abstract partial class AppGameScene
     /// <summary>Blocks input until the handle is disposed or the scene goes.</summary>
     public LockHandle? BlockUI() => InputManager.IsValid() ? this.Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
+    /// <summary>Ends the block of the scene's own creation. Its cover may have one too.</summary>
+    protected void EndTransitionBlock()
+    {
+        this.Unmanage(m_TransUILock);
+        m_TransUILock = null;
+    }
+
     /// <summary>Reloads the engine scene in the next transition, if it is still needed then.</summary>
     public void SetEngineSceneDirty() =>
         Manager.GetComponent<AppSharedEngineScene>()?.SetDirty(GetRequiredEngineSceneName());
@@ -210,8 +217,7 @@ public abstract partial class AppGameScene
 
     public sealed override void OnCompleteCreateScene()
     {
-        this.Unmanage(m_TransUILock);
-        m_TransUILock = null;
+        EndTransitionBlock();
         OnCompleteCreateSceneImpl();
         StateManager = new StateManager<AppGameScene>(this);
         if (CreateStateMachineImpl())

@@ -53,7 +53,13 @@ public class UISceneTransition : Component
             m_SortingGroup.SortingOrder = (int)order + offset;
     }
 
-    public void SetLayer(int layer) => Object.SetLayer(layer, true);
+    /// <summary>Where nobody sees it, it is in no finger's way either.</summary>
+    public void SetLayer(int layer)
+    {
+        Object.SetLayer(layer, true);
+        if (Object.Get<Canvas>() is { } canvas)
+            canvas.Enabled = layer != (int)Layer.Hide;
+    }
 
     public void StartOut(Action onOut)
     {

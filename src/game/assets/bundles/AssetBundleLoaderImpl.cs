@@ -109,13 +109,9 @@ public sealed partial class AssetBundleLoaderImpl : Component
     public bool LoadScene(Bundle? bundle, string bundleName, string sceneName, bool additive) =>
         Environment.LoadScene(this, bundle, bundleName, sceneName, additive);
 
-    public AssetLoading<bool> LoadSceneAsync(Bundle? bundle, string bundleName, string sceneName, bool additive)
-    {
-        if (!ForceSync)
-            return Environment.LoadSceneAsync(this, bundle, bundleName, sceneName, additive);
-        LoadScene(bundle, bundleName, sceneName, additive);
-        return new AssetLoading<bool>(true);
-    }
+    /// <summary>Succeeds when the scene is there: that takes a frame even while all else loads at once.</summary>
+    public AssetLoading<bool> LoadSceneAsync(Bundle? bundle, string bundleName, string sceneName, bool additive) =>
+        Environment.LoadSceneAsync(this, bundle, bundleName, sceneName, additive);
 
     public int GetNumberOfProcessings() => m_HolderManager.NumOfProcessings;
 

@@ -75,6 +75,7 @@ public abstract class BundleEnvironment
         return true;
     }
 
+    /// <summary>Succeeds when the scene is there. Whoever waits for that goes on before it is drawn.</summary>
     public virtual AssetLoading<bool> LoadSceneAsync(
         AssetBundleLoaderImpl loader,
         Bundle? bundle,
@@ -84,18 +85,14 @@ public abstract class BundleEnvironment
     )
     {
         var loading = new AssetLoading<bool>();
-        loader.Run(Load());
-        return loading;
-
-        IEnumerator Load()
+        EngineScene.Load(GetScenePath(bundle, sceneName), additive).Done += request =>
         {
-            var request = EngineScene.Load(GetScenePath(bundle, sceneName), additive);
-            yield return request;
             if (request.Error is not null)
                 loading.Fail(request.Error);
             else
                 loading.Success(true);
-        }
+        };
+        return loading;
     }
 
     /// <summary>Returns the first of the bundle's scenes whose path ends with the name.</summary>

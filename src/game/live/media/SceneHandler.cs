@@ -91,7 +91,6 @@ public class SceneHandler : Component
             yield return loading.ManualHandling().WaitForCompletion();
             if (EngineScene.Find(ConvertFileName(path)) is { } scene)
             {
-                yield return WaitFor.Until(() => scene.IsLoaded);
                 EngineScene.Active = scene;
                 m_CurrentSceneList.Add(path);
             }

@@ -108,6 +108,9 @@ public partial class MapScene : AppGameScene<MapSceneParam>
             { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI or ReceiveEvent.ShowNoticeUI) } param
         )
             m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
+        // The story may begin with a talk that waits for the player, before the scene is complete.
+        yield return FinishPreDownload();
+        EndTransitionBlock();
         yield return m_Mgr.EpisodeManager.CreateEpisodeEvent(m_SceneTransition);
         yield return m_Mgr.ShowHour();
     }

@@ -100,8 +100,10 @@ public partial class MapEpisodeManager
         var saved = SaveData.I.Map;
         var script = string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder);
         transition?.SetLayer((int)Layer.Hide);
+        TransitionManager.I.SetBlockUI(false);
         ShowScreens(false);
         yield return PlayEpisodeAsset(script, false).WaitForCompletion();
+        TransitionManager.I.SetBlockUI(true);
     }
 
     /// <summary>Brings the cover back once the script has told how far it is.</summary>

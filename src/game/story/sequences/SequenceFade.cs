@@ -34,5 +34,10 @@ public static class SequenceFade
     public static void FadeOut(FadeParam param, Action? onComplete) =>
         Fade.Out(param.FadeOutTime, param.Color, onComplete);
 
-    public static void FadeIn(FadeParam param) => Fade.In(param.FadeInTime, param.Color);
+    /// <summary>Shows the screen, however many have covered it: the talk around a cut-scene, and one that couldn't begin.</summary>
+    public static void FadeIn(FadeParam param)
+    {
+        for (var covers = Fade.Covers; covers > 0; covers--)
+            Fade.In(param.FadeInTime, param.Color);
+    }
 }

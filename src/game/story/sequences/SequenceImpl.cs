@@ -44,38 +44,25 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     string SceneName => System.IO.Path.GetFileName(path);
 
     /// <summary>Fetches what can be fetched ahead. A second call does nothing.</summary>
-    public IFuture<StorySetting> Preload() =>
-        m_Setting ??= Future.StartCoroutine<StorySetting>(ResourceManager.I, LoadSetting);
+    public IFuture<StorySetting> Preload() => m_Setting ??= LoadSetting();
 
-    IEnumerator LoadSetting(IFuture<StorySetting> future)
+    async IFuture<StorySetting> LoadSetting()
     {
-        AppAssetBundleLoader.PreDownload([path]);
-        var bundle = ResourceManager.I.LoadBundle(path + "_Setting").ToFuture();
-        yield return bundle.WaitForCompletion();
-        m_Bundle = bundle.Value;
-        var setting = StorySetting.Load(path).ToFuture();
-        yield return setting.WaitForCompletion();
-        yield return setting.Value.LoadSequence();
-        future.Success(setting.Value);
+        _ = AppAssetBundleLoader.PreDownload([path]);
+        m_Bundle = await ResourceManager.I.LoadBundle(path + "_Setting").ManualHandling();
+        var setting = await StorySetting.Load(path).ManualHandling();
+        await SafeCoroutine.Start(ResourceManager.I, setting.LoadSequence()).ToFuture();
+        return setting;
     }
 
     public IEnumerator Play(SequenceEvents events, Action onSkip)
     {
-        if (UIManager.IsValid() && UIManager.I.Indicator.Exists())
-        {
-            yield return ResourceManager
-                .I.PreDownloader.PreDownload([path + "_Setting", path], cancelable: true)
-                .WaitForCompletion();
-            using (UIManager.I.Indicator.ShowLoading())
-                yield return Load(events, onSkip);
-        }
-        else
+        using (UIManager.IsValid() && UIManager.I.Indicator.Exists() ? UIManager.I.Indicator.ShowLoading() : null)
             yield return Load(events, onSkip);
         m_Pause = new SequencePauseLocker(m_Director);
         m_Director.Prepare([.. m_Setting!.Value.GetSequences()], clear: false);
         foreach (var part in m_Setting.Value.SequenceSettings)
             yield return PlayPart(part, events);
-        yield return End(events);
     }
 
     IEnumerator Load(SequenceEvents events, Action onSkip)
@@ -92,15 +79,16 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
                 },
             }
         );
-        yield return Preload().WaitForCompletion();
+        var setting = Preload();
+        yield return setting.WaitForCompletion();
         // Scenes that were preloaded may have been unloaded together with the previous scene.
-        yield return m_Setting!.Value.LoadSequence();
-        m_Setting.Value.FetchSounds();
+        yield return (setting.Value ?? throw setting.Error!).LoadSequence();
+        setting.Value.FetchSounds();
         var loading = StorySetting.LoadScene(path, SceneName);
         yield return loading.WaitForCompletion();
         m_CurrentScene = EngineScene.Active;
         m_CurrentAir = new Air();
-        EngineScene.Active = loading.Value;
+        EngineScene.Active = loading.Value ?? throw loading.Error!;
         SceneObject[] roots = [.. loading.Value.Roots];
         yield return SetUp(roots);
         yield return screen.WaitForCompletion();
@@ -175,25 +163,28 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
             yield return process.WaitForCompletion();
     }
 
-    IEnumerator End(SequenceEvents events)
+    /// <summary>Gives back what was there before, however far the cut-scene has come.</summary>
+    public IEnumerator End(SequenceEvents events)
     {
         var closing = stacker.Pop();
         events.EndEvent?.OnFire?.Invoke(m_Pause);
         if (events.EndEvent?.Process is { } process)
             yield return process.WaitForCompletion();
-        m_Director.Stop();
-        var scene = EngineScene.Find(SceneName);
-        // Unloading takes a while, and the scene's sun would light the town meanwhile.
-        foreach (var root in scene?.Roots ?? [])
-            root.ActiveSelf = false;
-        if (m_CurrentScene.IsLoaded)
+        if (m_Director.Exists())
+            m_Director.Stop();
+        if (EngineScene.Find(SceneName) is { } scene)
         {
-            EngineScene.Active = m_CurrentScene;
-            // Activating the town's scene sets the light that the scene was saved with, not that of the current hour.
-            m_CurrentAir.GiveBack();
-        }
-        if (scene is not null)
+            // Unloading takes a while, and the scene's sun would light the town meanwhile.
+            foreach (var root in scene.Roots)
+                root.ActiveSelf = false;
+            if (m_CurrentScene.IsLoaded)
+            {
+                EngineScene.Active = m_CurrentScene;
+                // Activating the town's scene sets the light that the scene was saved with, not that of the current hour.
+                m_CurrentAir.GiveBack();
+            }
             yield return scene.Unload();
+        }
         yield return closing.WaitForCompletion();
         m_Bundle?.Release();
     }

@@ -2,6 +2,8 @@ using System.Collections;
 using Brevant.Net;
 using Brevant.Sequence;
 using Quorix;
+using Quorix.AssetBundles;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Settings = Rendering.Settings;
 
@@ -36,7 +38,7 @@ public class SequenceManager : Singleton<SequenceManager>
     /// <summary>A later `Play` of the same path then begins sooner, above all once this is done.</summary>
     public IFuture<StorySetting> Preload(string path) => (m_Player = GetPlayer(path)).Preload();
 
-    /// <summary>Succeeds when the cut-scene is over and the previous scene is restored.</summary>
+    /// <summary>Succeeds when the cut-scene is over and the previous scene is restored, also when it can't be shown.</summary>
     public IFuture<bool> Play(string path, SequenceEvents events) =>
         Future.StartCoroutine<bool>(this, future => PlayThrough(path, events, future));
 
@@ -50,7 +52,16 @@ public class SequenceManager : Singleton<SequenceManager>
         AppCrashlytics.SetCustomKey(ReportKey, path);
         var (player, isSkipped) = (GetPlayer(path), false);
         m_Player = player;
-        yield return player.Play(events, () => isSkipped = true);
+        var showing = SafeCoroutine.Start(this, player.Play(events, () => isSkipped = true)).ToFuture();
+        yield return showing.WaitForCompletion();
+        // Who returns to the title aborts all loading, and the talk with it.
+        if (
+            showing.Error is AssetBundleLoaderException { ErrorLevel: AssetBundleLoaderException.ERROR_LEVEL_IGNORABLE }
+        )
+            yield break;
+        if (showing.Error is not null)
+            AppLog.Event.Error("{0} is left out: {1}", path, showing.Error);
+        yield return player.End(events);
         m_Player = null;
         m_Dispatcher?.Dispatch(Event.Finish);
         var wantsReview = false;

@@ -43,6 +43,7 @@ public class StorySetting : DataAsset
 
     public IEnumerable<Quorix.Sequences.Sequence> GetSequences() => SequenceSettings.Select(setting => setting.File);
 
+    /// <summary>Fails when the scene can't be loaded and the player doesn't want to try again.</summary>
     public static IFuture<EngineScene> LoadScene(string path, string sceneName) =>
-        ResourceManager.I.LoadScene(path, sceneName).ToFuture().Concat(_ => EngineScene.Find(sceneName)!);
+        ResourceManager.I.LoadScene(path, sceneName).ManualHandling().Concat(_ => EngineScene.Find(sceneName)!);
 }

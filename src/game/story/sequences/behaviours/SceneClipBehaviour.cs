@@ -28,11 +28,9 @@ public class SceneClipBehaviour : ClipBehaviour
     {
         if (EngineScene.Find(Name) is null && ResourceManager.IsValid())
         {
-            yield return ResourceManager.I.PreDownloader.PreDownload([scenePath]).WaitForCompletion();
-            var loading = ResourceManager.I.LoadScene(scenePath, Name).ToFuture();
-            // Only this way is it hidden before it is drawn: behind a loading screen the future succeeds before the scene is there, and else a picture later.
-            yield return WaitFor.Until(() => EngineScene.Find(Name) is { IsLoaded: true } || loading.Failed);
-            foreach (var root in EngineScene.Find(Name)?.Roots ?? default)
+            var loading = StorySetting.LoadScene(scenePath, Name);
+            yield return loading.WaitForCompletion();
+            foreach (var root in (loading.Value ?? throw loading.Error!).Roots)
             {
                 root.SetLayer(Layer.Sequence, true);
                 root.ActiveSelf = false;
