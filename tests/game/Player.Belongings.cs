@@ -27,66 +27,68 @@ public sealed partial class Player
         global::LocalServers.Game.Story.BeginAt(Servers.Game.Store, Id, part);
     }
 
-    /// <summary>Takes away all but so many stamps and so much gold. Call it once he has entered the game.</summary>
-    public void KeepOnly(int stamps, int gold)
+    /// <summary>Changes what he has. Call it, and all that use it, once he has entered the game. An answer that is still on its way would bring back what he had before.</summary>
+    void Change(Action<Call> change)
     {
+        WaitFor(() => !NetworkManager.I.IsAsking || UIManager.I.HasSystemDialog, "an answer");
         var call = Call();
-        var held = (
-            Stamps: call.Find<UserItem>($"{CommonItem.MEMORY_PIECE_ID}")!.Amount,
-            Gold: call.Find<UserCurrentGold>()!.Gold
-        );
-        call.PayItem(CommonItem.MEMORY_PIECE_ID, held.Stamps - stamps);
-        call.PayGold(held.Gold - gold, held.Gold);
+        change(call);
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
-    /// <summary>Sets how much he has of an item. Call it once he has entered the game.</summary>
-    public void SetAmount(int item, int amount)
+    /// <summary>Takes away all but so many stamps and so much gold.</summary>
+    public void KeepOnly(int stamps, int gold)
     {
-        var call = Call();
-        var more = amount - (call.Find<UserItem>($"{item}")?.Amount ?? 0);
-        if (more < 0)
-            call.PayItem(item, -more);
-        else
-            call.Give(CommonItem.Of(CommonItemType.Item, item, more));
-        UserManager.I.ApplyUserDataSet(call.News);
+        SetAmount(CommonItem.MEMORY_PIECE_ID, stamps);
+        SetGold(gold);
     }
+
+    /// <summary>Sets how much he has of an item.</summary>
+    public void SetAmount(int item, int amount) =>
+        Change(call =>
+        {
+            var more = amount - (call.Find<UserItem>($"{item}")?.Amount ?? 0);
+            if (more < 0)
+                call.PayItem(item, -more);
+            else
+                call.Give(CommonItem.Of(CommonItemType.Item, item, more));
+        });
 
     /// <summary>Sets how many coins he has.</summary>
     public void SetCoins(int amount) => SetAmount(CommonItem.COIN_ITEM_ID, amount);
 
-    public void SetGold(int amount)
-    {
-        var call = Call();
-        var held = call.Find<UserCurrentGold>()!.Gold;
-        if (amount < held)
-            call.PayGold(held - amount, held);
-        else
-            call.Give(CommonItem.Gold(amount - held));
-        UserManager.I.ApplyUserDataSet(call.News);
-    }
+    public void SetGold(int amount) =>
+        Change(call =>
+        {
+            var held = call.Find<UserCurrentGold>()!.Gold;
+            if (amount < held)
+                call.PayGold(held - amount, held);
+            else
+                call.Give(CommonItem.Gold(amount - held));
+        });
 
     /// <summary>Sets what is left in the robot's battery.</summary>
     public void SetStrength(int amount)
     {
-        var call = Call();
-        var stamina = call.Find<Stamina>()!;
-        stamina.Amount = amount;
-        stamina.RecoveryStartedAt = call.Now;
-        call.Change(stamina);
-        UserManager.I.ApplyUserDataSet(call.News);
+        var stamina = new Stamina();
+        Change(call =>
+        {
+            stamina = call.Find<Stamina>()!;
+            stamina.Amount = amount;
+            stamina.RecoveryStartedAt = call.Now;
+            call.Change(stamina);
+        });
         SceneObject
             .FindAny<MapManager>()
             ?.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
     }
 
     /// <summary>Fills the robot's bag, so that nothing more finds room.</summary>
-    public void FillBag()
-    {
-        var call = Call();
-        while (call.Give(CommonItem.Of(CommonItemType.ConsumableItem, Snack, 1)) > 0) { }
-        UserManager.I.ApplyUserDataSet(call.News);
-    }
+    public void FillBag() =>
+        Change(call =>
+        {
+            while (call.Give(CommonItem.Of(CommonItemType.ConsumableItem, Snack, 1)) > 0) { }
+        });
 
     /// <summary>Takes back that these lessons were heard, so that they come again.</summary>
     public void Forget(params DividedTutorialFlag[] lessons)

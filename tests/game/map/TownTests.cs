@@ -70,6 +70,7 @@ public sealed class TownTests : PlayedTests
         // Another screen may leave this behind when it opens and closes in the middle of something.
         Map.PlayerManager.EnableEncountCollider(false);
         player.Drag(Stick.Box, new Vector2(0, 30), () => player.Step(60));
+        Assert.False(Map.PlayerManager.Chara!.IsMove, "the robot walks on through the gate home, which takes it now");
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
         Assert.True(Map.PlayerManager.Chara!.EventCollider.Enabled, "no enemy and no sign feels him");
         player.GoBack(Player.IsIn<MyRoomScene>, "the room again");

@@ -35,4 +35,7 @@ sealed class Steering(Player player, Random dice)
         }
         player.LetGo();
     }
+
+    /// <summary>Touches the stick. The robot runs on by itself when he has let go of the stick at its upper rim.</summary>
+    public void Stop() => player.Touch(Desktop.Reach.PlaceOf(SceneObject.FindAny<UIMapMoveButton>()!.Box));
 }

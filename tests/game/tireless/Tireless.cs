@@ -60,7 +60,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         && SceneObject.FindByName("m_MiniMapButton")?.Get<Button>() is { } map
         && Desktop.Reach.CanPress(map);
 
-    static bool IsAtRest => CanWalk || HomeLook.IsAlone;
+    static bool IsAtRest => CanWalk && Map.PlayerManager.IsStanding || HomeLook.IsAlone;
 
     /// <summary>Plays for this many seconds of the game.</summary>
     public void Play(double seconds)
@@ -304,6 +304,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
                 PassTime(TimeSpan.FromMinutes(1));
             if (IsFighting)
                 Fight();
+            else if (CanWalk)
+                Do("stops the robot, which runs on by itself", steering.Stop);
             else if (Scene is LiveScene)
                 LeaveLive();
             else if (player.Sees("上にはじいて"))

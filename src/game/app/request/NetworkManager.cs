@@ -29,6 +29,9 @@ public partial class NetworkManager : Singleton<NetworkManager>
     public event Action<int>? OnClientError;
     public event Action? OnDestroyEvent;
 
+    /// <summary>True until all requests are answered.</summary>
+    internal bool IsAsking => m_Begun.Count > 0;
+
     public UserAuth UserAuth { get; private set; }
     public bool IsAuthenticated => handler.IsAuthenticated;
     public ApiOptions ApiOptions => handlerOptions;

@@ -7,7 +7,6 @@ public class MapEntryWait : Component
 {
     [NonSerialized]
     MapManager m_Map;
-    int m_Requests;
 
     /// <summary>The loading sign, which blocks all buttons below it.</summary>
     IDisposable? m_Sign;
@@ -17,21 +16,9 @@ public class MapEntryWait : Component
 
     bool IsTelling => m_Map.CommonEventManager.IsTelling;
 
-    public void Init(MapManager map)
-    {
-        m_Map = map;
-        NetworkManager.I.OnBeginRequest += OnBeginRequest;
-        NetworkManager.I.OnEndRequest += OnEndRequest;
-    }
+    public void Init(MapManager map) => m_Map = map;
 
-    protected override void OnDestroyed()
-    {
-        ShowSign(false);
-        if (!NetworkManager.IsValid())
-            return;
-        NetworkManager.I.OnBeginRequest -= OnBeginRequest;
-        NetworkManager.I.OnEndRequest -= OnEndRequest;
-    }
+    protected override void OnDestroyed() => ShowSign(false);
 
     public IEnumerator Wait()
     {
@@ -41,7 +28,7 @@ public class MapEntryWait : Component
             // no sign during a talk, which the player continues by a tap
             ShowSign(!IsTelling);
             yield return null;
-        } while (m_Requests > 0 || IsTelling);
+        } while (NetworkManager.I.IsAsking || IsTelling);
         ShowSign(false);
         IsWaiting = false;
     }
@@ -56,8 +43,4 @@ public class MapEntryWait : Component
             m_Sign = null;
         }
     }
-
-    void OnBeginRequest(ShowConnectingOption option) => m_Requests++;
-
-    void OnEndRequest(ShowConnectingOption option) => m_Requests = Math.Max(m_Requests - 1, 0);
 }

@@ -52,7 +52,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     readonly CharacterPosition m_PositionCommand;
     readonly CharacterLookAt m_LookCommand;
     readonly CharacterIdle m_IdleCommand;
-    readonly CharacterMove m_MoveCommand;
     readonly AddUserMovementParam m_AddUserMovementParam = new();
 
     float m_MaxSpeed = DefaultSpeed,
@@ -129,7 +128,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_PositionCommand = new CharacterPosition(character, default, m_Dispatcher, false);
         m_LookCommand = new CharacterLookAt(character, default, TurnSpeed, 0);
         m_IdleCommand = new CharacterIdle(character);
-        m_MoveCommand = new CharacterMove(character);
         m_Dispatcher.Bind(this);
         m_SlipController = new MapControllerSlipController(this, character, m_Dispatcher, m_MapScale.Y, manager);
         m_SlopSpeedController = character.Object.GetOrAdd<MapSlopeSpeedController>();
@@ -172,7 +170,11 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var speed = UpdateInput(list);
         UpdateSinkEffect();
         UpdateElevationInfo();
-        list.Add(speed > 0 ? m_MoveCommand : m_IdleCommand);
+        // At once, so that whatever stops the robot in this frame has the last word.
+        if (speed > 0)
+            m_Character.Move();
+        else
+            list.Add(m_IdleCommand);
     }
 
     /// <summary>Reads the stick, and returns the speed that the player asks for.</summary>
