@@ -252,28 +252,29 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(2, kinds.Count);
     }
 
-    /// <summary>Whoever has won so often before there was a row finds it too.</summary>
+    /// <summary>Whoever has won elsewhere finds the others there too.</summary>
     [Fact]
-    public void The_last_whom_the_story_counts_wait_in_a_row_where_it_leads()
+    public void Those_whom_the_story_counts_wait_in_rows_where_it_leads()
     {
         var part = Array.Find(host.Game.Master.Story, part => part.Episode.IsClearBattleCount)!.Episode;
         Story.BeginAt(host.Game.Store, Call().UserId, part.MainEpisodeId);
         game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part.MainEpisodeId } });
         SpawnLocation? Row() => Array.Find(AroundUser(), at => at.IsAwaited);
 
-        Deeds.Report(Call(), Deed.Defeat, part.BattleNum - 4);
-        Assert.Null(Row());
         Deeds.Report(Call(), Deed.Defeat, 1);
-        var row = Row()!;
-        Assert.Equal(StoryWay.Goal(Call()), row.LatLng);
         // After a train ride no arrow points back to them.
         var here = WalkedPlace.Of(Call());
         WalkedPlace.Keep(Call(), new(34.7025, 135.4959));
         Assert.Null(Row());
         WalkedPlace.Keep(Call(), here);
-        var fought = Begin(row)!;
-        Assert.Equal(3, fought.Length);
-        Assert.Equal(part.BattleNum, Win(row, fought)!.BattleNum);
+        for (var met = 1; met < part.BattleNum; met += StoryRow.Length)
+        {
+            var row = Row()!;
+            Assert.Equal(StoryWay.Goal(Call()), row.LatLng);
+            var fought = Begin(row)!;
+            Assert.Equal(StoryRow.Length, fought.Select(enemy => enemy.EyeType).Distinct().Count());
+            Assert.Equal(met + StoryRow.Length, Win(row, fought)!.BattleNum);
+        }
         Assert.Null(Row());
         Assert.NotNull(game.Send(new EpisodeEndApi { Param = { MainEpisodeId = part.MainEpisodeId } }));
     }

@@ -12,6 +12,7 @@ static class CrossReferences
         ("audience call_talk game_talk letters questions", "PellomaId", "performers", "PellomaId"),
         ("campaigns", "NewsId", "news", "Id"),
         ("episodes", "enemy", "enemies", "EyeTypeLabel"),
+        ("episodes", "enemies", "enemies", "EyeTypeLabel"),
         ("episodes", "gift", "gifts", "Id"),
         ("gifts", "AreaNameJapanese", "prefectures", "AreaName"),
         ("lives", "outfits", "ornaments", "OrnamentItemId"),

@@ -29,6 +29,9 @@ sealed class StoryPart
 
     /// <summary>Who waits there, or gathers round the player.</summary>
     public string Enemy { get; }
+
+    /// <summary>Where victories count: the kinds of those who come in rows, one after another.</summary>
+    public string[] Row { get; }
     public CommonItem[] Reward { get; }
 
     /// <summary>What the player may do from its end on.</summary>
@@ -47,6 +50,7 @@ sealed class StoryPart
     {
         Place = row.Name<PlaceKind>("place");
         Enemy = row["enemy"];
+        Row = row["enemies"].Split('|');
         Reward = row.Items("reward");
         Flags = row.Names<DividedTutorialFlag>("flags");
         Errand = row["errand"];

@@ -61,7 +61,7 @@ static class Bosses
         if (location.QuestId is { } quest)
             return [Opponents.Boss(call, Quests.Rule(call, quest).Of, dice)];
         if (StoryRow.Is(location.UniqueId))
-            return Row(call, StoryRow.Length, dice);
+            return StoryRow.Next(call, dice);
         if (dice.Next() >= RowShare)
             return [Opponents.Boss(call, "", dice)];
         return Row(call, FewestInRow + dice.Next(MostInRow - FewestInRow + 1), dice);
@@ -71,7 +71,7 @@ static class Bosses
     {
         var row = new Enemy[length];
         for (var i = 0; i < row.Length; i++)
-            row[i] = Opponents.InRow(call, ref dice);
+            row[i] = Opponents.InRow(Opponents.Any(call, ref dice));
         return row;
     }
 }

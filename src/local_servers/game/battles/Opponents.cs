@@ -288,10 +288,12 @@ static class Opponents
         );
     }
 
+    public static Enemy Any(Call call, ref Dice dice) =>
+        Make(call, Choose(call, SpawnRarity.None, ref dice), SpawnRarity.None, ref dice);
+
     /// <summary>One of several who come one after another: each needs a single hit.</summary>
-    public static Enemy InRow(Call call, ref Dice dice)
+    public static Enemy InRow(Enemy enemy)
     {
-        var enemy = Make(call, Choose(call, SpawnRarity.None, ref dice), SpawnRarity.None, ref dice);
         enemy.SparkIds = enemy.SparkIds[..1];
         return enemy;
     }

@@ -130,7 +130,8 @@ class DungeonVisit
         var span = At.Ticks / Refill.Ticks;
         var dice = new Dice(Chance.Bits((int)(dungeon.Luck >> 1), (int)span, kind.Sign));
         var taken = Taken.Of(call);
-        for (var i = 0; i < kind.Count; i++)
+        var count = kind == Box && StoryDungeon.IsIn(dungeon) ? StoryDungeon.Boxes : kind.Count;
+        for (var i = 0; i < count; i++)
         {
             var lying = new Lying(
                 $"{dungeon.Id}_{kind.Sign}{span}_{i}",

@@ -8,6 +8,12 @@ static class StoryDungeon
 {
     public const char Sign = 's';
 
+    /// <summary>The number of an inside in which the way itself is the part, since its entrance is near.</summary>
+    public const int Deep = 2;
+
+    /// <summary>Treasures in it. All plans have so many places.</summary>
+    public const int Boxes = 2;
+
     /// <summary>The dungeon of this part; null when the part ends under the sky.</summary>
     public static NamedAreaCommon? Describe(StoryPart part, double latitude, double longitude)
     {
@@ -15,6 +21,8 @@ static class StoryDungeon
             return null;
         var area = Dungeons.Describe(QuestDungeons.At(Sign, part.Episode.MainEpisodeId, latitude, longitude), type);
         area.DungeonGimmickType = DungeonGimmickType.None;
+        if (part.Place == PlaceKind.Near)
+            area.EventId = Deep;
         return area;
     }
 

@@ -12,6 +12,9 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
     /// <summary>Share of the free places beside a wall where something small lies.</summary>
     const double SmallShare = .45;
 
+    /// <summary>The house to which the story leads.</summary>
+    const string Store = "Town/WarehouseArch1";
+
     /// <summary>A board hovers over its hollow and drops into it, as one hears it.</summary>
     const string BoardMotion = """
         <States>
@@ -111,6 +114,11 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 break;
             case 'b':
                 pieces.Append(Piece("Large", at, 180));
+                Block(at, 6);
+                break;
+            case 'H':
+                if (Plan[row, column - 1] == mark && Plan[row, column + 1] == mark)
+                    pieces.Append($"""<Copy of="{Store}" LocalPosition="{at}" LocalScale="0.3 0.42 0.3"/>""");
                 Block(at, 6);
                 break;
             case '=':

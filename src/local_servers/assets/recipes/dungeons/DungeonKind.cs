@@ -33,6 +33,9 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     /// <summary>The one thing that only this type has.</summary>
     public Part[] Large { get; init; } = [];
 
+    /// <summary>How it is laid out where the story looks for something: the way leads there, all others to treasures.</summary>
+    public DungeonPlan? Deep { get; init; }
+
     const uint Lawn = 0xB6E3AC;
 
     static Part[] Slabs(uint colour, params (float X, float Z, float Size)[] stones) =>
@@ -195,6 +198,31 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             )
         )
         {
+            Deep = new(
+                "       HHH       ",
+                "       ,P,       ",
+                "       ,.,       ",
+                "  t,   ,.,       ",
+                "  ,,   ,.,       ",
+                "  ,i   ,.,,,,    ",
+                "  ,,,,,,.....,   ",
+                "  ,,,,,,,,,,.,   ",
+                "           ,.,   ",
+                "       i,  ,.,   ",
+                "       ,,  ,.,   ",
+                "       ,,  ,.,   ",
+                "  ,,,,,,,,,,.,   ",
+                " ,...........,,, ",
+                " ,.,,,,,,,,,,,,R ",
+                " ,.,         QA  ",
+                " ,.,        t,   ",
+                " ,.,,,,,    ,,   ",
+                " ,.......,,,,,   ",
+                "  e,,,,,.,,,,i   ",
+                "       ,.,       ",
+                "   i,,,,.,       ",
+                "      X,S,       "
+            ),
             Ground = 0x86CC94,
             Way = Wood,
             Light = Green,

@@ -1,5 +1,7 @@
 using System.Text;
+using Brevant;
 using Figures;
+using LocalServers.Game;
 using Pictures;
 using static Pictures.Kit;
 
@@ -52,6 +54,12 @@ sealed class DungeonRecipe : IRecipe
             """
         );
         yield return Text($"{inside}Dungeon.xml", new DungeonBuilder(kind, Folder).Build());
+        if (kind.Deep is { } deep)
+            foreach (var hour in Enum.GetNames<Situation>())
+                yield return Text(
+                    $"{inside}DG{kind.Type:00}_{StoryDungeon.Deep:00}_00{hour[0]}.xml",
+                    new DungeonBuilder(kind with { Plan = deep }, Folder).Build()
+                );
         yield return Text(
             $"{inside}InsideData.json",
             $$"""

@@ -183,11 +183,13 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPiece> pieces, Func<Stor
                 )
             );
 
-    /// <summary>"near 300" are metres before the goal, "battles 2" victories.</summary>
+    /// <summary>"near 300" are metres before the goal, "battles 2" victories, "inside" is the dungeon in which the way ends.</summary>
     static Operation Wait(string when, Operation then) =>
-        VictoriesOf(when) is > 0 and var count
+        when == "inside"
+            ? StoryScript.Op("If", ("m_Condition", StoryScript.Op("ConditionMoveLimit")), ("m_Else", new[] { then }))
+        : VictoriesOf(when) is > 0 and var count
             ? When("ConditionTargetKillCount", ("KillCount", count), [Once(OnTheWay + count, then)])
-            : When("ConditionNearTarget", ("NearDistance", int.Parse(when.Split(' ')[1])), [then]);
+        : When("ConditionNearTarget", ("NearDistance", int.Parse(when.Split(' ')[1])), [then]);
 
     static int VictoriesOf(string when) => when.Split(' ') is ["battles", var count] ? int.Parse(count) : 0;
 

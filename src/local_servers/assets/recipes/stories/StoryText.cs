@@ -181,6 +181,6 @@ static partial class StoryText
     [GeneratedRegex("^(?<words>[^:：]+)[:：] ?(?<text>.*)$")]
     private static partial Regex Speech();
 
-    [GeneratedRegex(@"^(near|battles) \d+$")]
+    [GeneratedRegex(@"^((near|battles) \d+|inside)$")]
     private static partial Regex Condition();
 }
