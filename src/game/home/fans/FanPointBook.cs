@@ -9,7 +9,7 @@ public class FanPointBook
     const int SmallestGain = 100;
 
     /// <summary>Nobody wants to close more windows than this.</summary>
-    const int MostAtOnce = 2;
+    const int MostAtOnce = 1;
 
     readonly Dictionary<int, int> m_Told = [];
 
