@@ -206,7 +206,7 @@ public sealed class StoryErrandTests : PlayedTests
     /// <summary>Cases: a talk at the sign, and one with somebody who waits. Both parts end with it and bring coins.</summary>
     [Theory]
     [InlineData(3, "けいじ板へ、ようこそ", "150")]
-    [InlineData(4, "ほら、着いた", "150")]
+    [InlineData(10, "おそかったわね、あなた", "150")]
     public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(
         int part,
         string firstLine,

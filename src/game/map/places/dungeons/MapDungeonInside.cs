@@ -41,6 +41,9 @@ public class MapDungeonInside : Component
     [NonSerialized]
     MapCameraObjectHit m_Sight;
 
+    [NonSerialized]
+    MapPoliteTrees? m_Trees;
+
     /// <summary>Particles in the air, which move with the robot.</summary>
     [NonSerialized]
     SceneObject m_EffectRoot;
@@ -114,6 +117,7 @@ public class MapDungeonInside : Component
         m_UnvisualizeController.SetUp();
         m_Sight = Object.Add<MapCameraObjectHit>();
         m_Sight.Init(Object);
+        m_Trees = Object.GetInChildren<MapPoliteTrees>();
         foreach (var wall in Placement.Find("EscapeRoot")?.GetAllInChildren<Collider>() ?? [])
             ColliderEventReceiver.Attach(wall.Object, other => OnTouch(other, manager.Escape));
         if (EpisodePoint is { } story)
@@ -183,7 +187,9 @@ public class MapDungeonInside : Component
     {
         var robot = m_Manager.Map.PlayerManager.PlayerPos;
         m_EffectRoot.Transform.Position = robot;
-        m_Sight.Look(m_Manager.Map.MainCamera.Transform.Position, robot);
+        var eye = m_Manager.Map.MainCamera.Transform.Position;
+        m_Sight.Look(eye, robot);
+        m_Trees?.MakeRoom(eye, robot);
         if (
             m_IsIgnoreEscape
             || m_IsIgnoreEscapeForExpire
