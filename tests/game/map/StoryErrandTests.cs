@@ -246,6 +246,8 @@ public sealed class StoryErrandTests : PlayedTests
         );
         player.WaitForTown();
         Assert.Equal(coins, UserManager.I.GetCoinAmount());
+        // Nor does he hear it once more if the program is killed now.
+        Assert.Equal(-1, AppCryptoPrefs.GetData<MapSaveData>().StoryProgress);
         player.AssertNoErrors();
     }
 

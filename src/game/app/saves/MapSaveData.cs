@@ -81,7 +81,12 @@ public class MapSaveData : PrefsData
 
     public int StoryProgress => m_StoryProgress;
 
-    public void SetStoryProgress(int progress) => m_StoryProgress = progress;
+    /// <summary>On the disk at once, with the story's number and reward: whoever has heard a talk doesn't hear it again, however the program ends.</summary>
+    public void SetStoryProgress(int progress)
+    {
+        m_StoryProgress = progress;
+        SetDirty(save: true);
+    }
 
     public int StoryNum => m_StoryNum;
     public int StoryOrder => m_StoryOrder;
