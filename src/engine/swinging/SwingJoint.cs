@@ -41,6 +41,9 @@ public sealed class SwingJoint : Component
     /// <summary>The most degrees by which it leaves the direction that the animators want.</summary>
     public float Limit { get; set; } = 60;
 
+    /// <summary>0: stays where the animators have it, 1: turns all the way to where it swings.</summary>
+    public float Share { get; set; } = 1;
+
     /// <summary>How thick it is for its colliders.</summary>
     public float Radius { get; set; }
 
@@ -89,7 +92,8 @@ public sealed class SwingJoint : Component
         }
         if (seconds > 0)
             Move(place, place + rest, length, seconds);
-        Transform.Rotation = Rotations.FromTo(bone, tip - place) * Transform.Rotation;
+        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(bone, tip - place), Share);
+        Transform.Rotation = turn * Transform.Rotation;
         turned = Transform.LocalRotation;
     }
 

@@ -32,6 +32,7 @@ public class MapOpeningScene : AppGameScene
 
     [NonSerialized]
     EventManager? m_EventManager;
+    bool m_IsEnd;
 
     static TutorialSaveData Progress => SaveData.I.Tutorial;
 
@@ -42,6 +43,9 @@ public class MapOpeningScene : AppGameScene
     protected override AudioSettingMode GetAudioMode() => AudioSettingMode.OutGame;
 
     public override FadeArgument GetFadeArgument() => FadeArgument.Black;
+
+    /// <summary>The town opens with a gate of its own.</summary>
+    public override FadeConfig GetFadeConfig() => m_IsEnd ? FadeConfig.NONE : base.GetFadeConfig();
 
     public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
 
@@ -114,12 +118,12 @@ public class MapOpeningScene : AppGameScene
         UserStepToRegister.Request(report);
     }
 
+    /// <summary>Who leaves while the freed gift is still shown has won all the same.</summary>
+    [EventHandler(MapShootingManager.Event.ShootingResult)]
+    void OnResult() => Pass(OpeningTutorialStep.AfterShooting, UserStepToRegisterType.Shooting);
+
     [EventHandler(MapOpeningManager.Event.End)]
-    void AfterShooting()
-    {
-        Pass(OpeningTutorialStep.AfterShooting, UserStepToRegisterType.Shooting);
-        Play(manager => manager.Load(After, isOperationUICamera: true), End);
-    }
+    void AfterShooting() => Play(manager => manager.Load(After, isOperationUICamera: true), End);
 
     /// <summary>The town of the battle stays loaded until the cut-scene covers it.</summary>
     [EventHandler(SequenceStart.Event.Start)]
@@ -162,7 +166,10 @@ public class MapOpeningScene : AppGameScene
     void End()
     {
         if (NetworkManager.I.IsAuthenticated)
+        {
+            m_IsEnd = true;
             Change<MapScene>(new MapSceneParam { EpisodeNum = 1 });
+        }
         else
             // A player who has skipped the cut-scene still has to enter his name.
             Play(manager => manager.Load(EventScript.Create([new EntryName()]), isOperationUICamera: true), End);

@@ -18,7 +18,7 @@ public sealed class PrefectureTests : PlayedTests
             new MapGeneralTalk
             {
                 Type = MapGeneralTalkType.FirstEnterPrefecture,
-                AssetPath = "HOKKAIDO",
+                AssetPath = "Sequence/Story/FirstPrefecture/FirstPrefecture",
                 Params = "3000001",
             }
         );

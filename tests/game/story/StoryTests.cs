@@ -130,7 +130,8 @@ public sealed partial class StoryTests : IDisposable
         WaitForLine("いち");
         Press("つぎへ");
         WaitForLine("に");
-        Press("つぎへ");
+        // The bar is there: the words lead on too.
+        player.Touch(new(.5f, .21f));
         WaitForLine("さん");
         Press("もどる");
         WaitForLine("に");
@@ -534,7 +535,7 @@ public sealed partial class StoryTests : IDisposable
         player.Tap("いち");
         player.WaitFor(() => player.Sees("に"), "the second question");
         Assert.Equal(0, Seen());
-        player.Tap("に");
+        player.Touch(new(.5f, .21f));
 
         static int Seen() => new[] { board, place }.Count(path => ScreenText.Read().Contains(Path.GetFileName(path)));
     }

@@ -37,6 +37,18 @@ public class Fade : Component
     public static void In(float length, Color color, Action? onComplete = null) =>
         instance!.FadeIn(length, color, onComplete);
 
+    /// <summary>Uncovers the screen, however many have covered it: for scenes, which begin and end with a screen that can be seen.</summary>
+    public static void InAll(float length, Color? color = null, Action? onComplete = null)
+    {
+        if (IsOut())
+        {
+            instance!.m_fadeOutCount = 1;
+            In(length, color ?? GetColor(), onComplete);
+        }
+        else
+            onComplete?.Invoke();
+    }
+
     /// <summary>Moves the fade to another layer and camera.</summary>
     public static void SetSortOrder(int order, int layer, Camera uiCamera)
     {

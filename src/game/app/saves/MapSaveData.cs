@@ -81,7 +81,12 @@ public class MapSaveData : PrefsData
 
     public int StoryProgress => m_StoryProgress;
 
-    public void SetStoryProgress(int progress) => m_StoryProgress = progress;
+    /// <summary>On the disk at once, with the story's number and reward: whoever has heard a talk doesn't hear it again, however the program ends.</summary>
+    public void SetStoryProgress(int progress)
+    {
+        m_StoryProgress = progress;
+        SetDirty(save: true);
+    }
 
     public int StoryNum => m_StoryNum;
     public int StoryOrder => m_StoryOrder;
@@ -118,7 +123,12 @@ public class MapSaveData : PrefsData
     /// <summary>What the last part of the story brought, until the player has been told of it.</summary>
     public CommonItem[]? StoryReward => m_StoryReward;
 
-    public void SetStoryReward(CommonItem[]? reward) => m_StoryReward = reward;
+    /// <summary>On the disk at once too, since the servers have given it already.</summary>
+    public void SetStoryReward(CommonItem[]? reward)
+    {
+        m_StoryReward = reward;
+        SetDirty(save: true);
+    }
 
     /// <summary>Where the player is going.</summary>
     public MapDestination? Destination => m_Destination;

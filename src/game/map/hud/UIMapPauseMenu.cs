@@ -68,6 +68,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_LiveButton.Clicked += () => Tell(MapUIManager.ReceiveEvent.OpenLiveMenu, (Action)ShowLive);
         m_StoryButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeList);
         m_MileageButton.Clicked += OpenMileage;
+        m_MileageButton.Object.ActiveSelf = MasterDataManager.I.IsActiveMileage;
         m_MileageLock.ActiveSelf =
             m_Param.SelectedEpisode is { } episode
             && episode.EpisodeNum < (int)MasterDataManager.I.GetTmpDataFromKey("MileageStartEpisodeNum");

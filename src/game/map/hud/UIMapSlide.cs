@@ -1,8 +1,6 @@
 /// <summary>Slides a piece of the screen in from its edge and out again. It can turn back half way.</summary>
-public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden)
+public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden, float seconds = 0.5f)
 {
-    public const float Seconds = 0.5f;
-
     Tween? m_Tween;
 
     /// <summary>True from the moment in which the piece begins to come in.</summary>
@@ -15,7 +13,7 @@ public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden)
             return;
         IsVisible = isShow;
         m_Tween?.Kill();
-        m_Tween = root.MoveTo(isShow ? shown : hidden, Seconds).OnComplete(() => onComplete?.Invoke());
+        m_Tween = root.MoveTo(isShow ? shown : hidden, seconds).OnComplete(() => onComplete?.Invoke());
     }
 
     public void Park()

@@ -220,6 +220,11 @@ public partial class MiniMapManager : Component
                             Area = news.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea,
                         }
                     );
+                if (m_Start.SideEpisode is { Length: > 0 } stories)
+                    m_Dispatcher.Dispatch(
+                        MapEpisodeManager.ReceiveEvent.ShowEpisodeStory,
+                        new MapShowEpisodeStoryParam { MainEpisode = m_Start.MainEpisode, SideEpisode = stories }
+                    );
                 if (Flight is not null)
                     Run(ShowFlight());
                 else

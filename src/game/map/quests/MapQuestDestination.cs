@@ -81,7 +81,7 @@ sealed class MapQuestDestination : IDisposable
         IsTimeoutUntold = false;
         m_Dispatcher.Dispatch(Event.OpenTimeoutDialog);
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        UIManager.I.OpenOkDialog("", MessageId.MapData.QuestResetDestinationForTimeout, () =>
+        UIManager.I.OpenOkDialog("確認", MessageId.MapData.QuestResetDestinationForTimeout, () =>
             m_Dispatcher.Dispatch(Event.CloseTimeoutDialog)
         );
     }

@@ -160,7 +160,7 @@ public partial class MapQuestManager
     {
         m_Dispatcher!.Dispatch(Event.OpenCheckNearestQuestDialog);
         UIManager.I.OpenYesNoDialog(
-            "",
+            "確認",
             MessageId.MapData.QuestCheckSetDestination,
             () => Close(true),
             () => Close(false)

@@ -5,6 +5,10 @@ using Quorix.SimpleEvent;
 // Rewards with a screen of their own, some of which the robot can put on at once.
 public partial class MapQuestManager
 {
+    const string PartBackPath = "MyRoom/Effect/MyRoom_BG_01",
+        PartBackName = "MyRoom_BG_01";
+    const float PartBackDistance = 100;
+
     [EventHandler(UIMapQuestDetail.Event.ShowRewardPartsConfirm)]
     void ShowRewardPartsConfirmForDetail(ShowRewardDialogParam param) => ShowRewardPartsConfirm(param, false);
 
@@ -31,11 +35,13 @@ public partial class MapQuestManager
                 return;
             isClosed = true;
             m_Dispatcher.Dispatch(Event.CloseRewardPartsConfirm);
+            m_Map.UIManager.ClearBackGround();
             if (isBlur)
                 m_Dispatcher.Dispatch(Event.QuestCamera, false);
             m_Map.UIManager.Pop(param.OnClose);
         }
 
+        m_Map.UIManager.CreateBackGround(PartBackPath, PartBackName, PartBackDistance, null);
         m_Map.UIManager.Push<UIMapRewardPartsConfirm>(
             UIMapRewardPartsConfirm.AssetPath,
             new UIMapRewardPartsConfirmParam

@@ -9,8 +9,7 @@ using static MapQuestManager;
 /// <summary>The first step into a prefecture. A short scene shows its name, and the enemies that exist only there.</summary>
 sealed class MapQuestPrefectures : IDisposable
 {
-    const string PrefectureScene = "Sequence/Story/FirstPrefecture/FirstPrefecture",
-        LocalEnemyPath = "Map/Enemy/{0}/Enemy";
+    const string LocalEnemyPath = "Map/Enemy/{0}/Enemy";
     const float SnapshotFade = 0.1f;
 
     /// <summary>Positions and scales of the prefecture's own enemies in the scene. An enemy's feet are half its size below its position.</summary>
@@ -91,7 +90,7 @@ sealed class MapQuestPrefectures : IDisposable
         var enemy = ResourceManager.I.Load<SceneObject>(string.Format(LocalEnemyPath, talk.Params)).ToFuture();
         using (InputManager.I.UIBlocker.HandledLock())
         {
-            SequenceManager.I.Preload(PrefectureScene);
+            SequenceManager.I.Preload(talk.AssetPath);
             yield return WaitFor.Until(() => enemy.Completed);
         }
         if (enemy.Value is not { } local)
@@ -111,7 +110,7 @@ sealed class MapQuestPrefectures : IDisposable
         SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.CutScene, SnapshotFade);
         yield return SequenceManager
             .I.Play(
-                PrefectureScene,
+                talk.AssetPath,
                 new SequenceEvents
                 {
                     OnLoadScene = roots => SetUpPrefectureScene(roots, local),

@@ -28,7 +28,11 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         AssetPath_Treasure_Destination = "UI/UIMapTreasureQuestDetailDestination",
         TreasureAsset_Path = "Textures/Map/Quest/QuestHint/",
         PictureName = "thumbnail",
+        OPEN_MYSTERY_FORMAT = "{0} <color=#FFFFFF><size=48>発見!</size></color>",
         NoReward = "なし";
+
+    /// <summary>The look of a hint that has done its work.</summary>
+    static readonly Color s_Done = new(0.6f, 0.6f, 0.6f);
 
     SceneObject m_Root;
     Image m_Level;
@@ -43,6 +47,9 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     ImageBundleHelper m_BannerImage;
     SceneObject m_AskerRoot;
     ImageBundleHelper m_AskerImage;
+    SceneObject m_SubBannerRoot;
+    ImageBundleHelper m_SubBannerImage;
+    SceneObject m_MysteryClearedBadge;
     Button m_TreasureDetailButton;
     SceneObject m_TreasureUnDiscoveredRoot;
     SceneObject m_GaugeRoot;
@@ -53,6 +60,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     SceneObject m_AppearTimeRoot;
     Text m_AppearTimeText;
     SceneObject m_PrefectureRoot;
+    Image m_PrefectureCaption;
     Text m_PrefectureName;
     SceneObject m_NearestBadge;
     SceneObject m_DiscoverAnimationRoot;
@@ -100,7 +108,9 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_TreasureDetailButton.Clicked += ShowTreasurePictures;
         m_NearestBadge.ActiveSelf = m_Param.FromNearestSuggest;
         m_DiscoverAnimationRoot.ActiveSelf = m_Param.DiscoverAnimation;
-        m_DiscoverText.Value = m_Param.DiscoverText;
+        m_DiscoverText.Value = m_Param.Quest.IsMysteryQuest
+            ? string.Format(OPEN_MYSTERY_FORMAT, m_Param.DiscoverText)
+            : m_Param.DiscoverText;
         if (m_Param.DiscoverAnimation)
             SoundManager.I.PlaySe(SoundId.SE.MapQuestMapGet);
         Show(m_Param.Quest);
@@ -137,6 +147,8 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         var prefecture = MasterDataManager.I.FindPrefecture(quest.PrefectureCode);
         m_PrefectureRoot.ActiveSelf = prefecture is not null;
         m_PrefectureName.Value = prefecture?.AreaName ?? "";
+        if (prefecture is not null)
+            m_PrefectureCaption.Color = prefecture.RegionColor;
         ShowPictures();
         ShowReceive();
     }
@@ -147,17 +159,26 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         var isRiddle = m_Quest.IsMysteryQuest;
         m_TreasureDetailButton.Object.ActiveSelf = isRiddle && hints.Length > 0;
         m_TreasureUnDiscoveredRoot.ActiveSelf = isRiddle && hints.Length == 0;
-        var hint = isRiddle && hints.Length > 0 ? HintPath(hints[FirstHint]) : "";
-        var asker = "";
-        if (!isRiddle)
-            m_Quest.TryGetMainThumbnail(out asker);
-        m_BannerRoot.ActiveSelf = asker != "" || isRiddle;
-        m_HintRoot.ActiveSelf = hint != "";
-        if (hint != "")
-            m_BannerImage.Load(hint);
-        m_AskerRoot.ActiveSelf = asker != "";
-        if (asker != "")
-            m_AskerImage.Load(asker, PictureName);
+        m_BannerRoot.ActiveSelf = isRiddle || m_Quest.TryGetMainThumbnail(out _);
+        m_HintRoot.ActiveSelf = isRiddle && hints.Length > 0;
+        if (m_HintRoot.ActiveSelf)
+        {
+            var hint = hints[FirstHint];
+            var isDone = hint.Status == QuestAssetStatus.Cleared;
+            m_BannerImage.Load(HintPath(hint));
+            m_BannerImage.Image.Color = isDone ? s_Done : Color.White;
+            m_MysteryClearedBadge.ActiveSelf = isDone;
+        }
+        ShowAsker(m_AskerRoot, m_AskerImage, 0);
+        ShowAsker(m_SubBannerRoot, m_SubBannerImage, 1);
+    }
+
+    void ShowAsker(SceneObject root, ImageBundleHelper image, int index)
+    {
+        var path = "";
+        root.ActiveSelf = !m_Quest.IsMysteryQuest && m_Quest.TryGetThumbnail(index, out path);
+        if (root.ActiveSelf)
+            image.Load(path, PictureName);
     }
 
     static string HintPath(QuestAsset hint) => TreasureAsset_Path + hint.AssetPath;
@@ -268,7 +289,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             return;
         if (!m_Quest.CanPlay)
         {
-            UIManager.I.OpenOkDialog("", MessageId.MapData.QuestNotSetDestinationForTimeout);
+            UIManager.I.OpenOkDialog("確認", MessageId.MapData.QuestNotSetDestinationForTimeout);
             return;
         }
         m_ClickedSetDestination = true;

@@ -21,9 +21,12 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 {
     public const string AssetPath = "UI/UIMapQuestList";
 
-    /// <summary>Seconds until the first lock opens, and between two locks.</summary>
+    /// <summary>Seconds until the first lock in sight opens, and between two locks.</summary>
     const float UnLockWait = 0.5f,
-        UnLockInterval = 0.3f;
+        UnLockInterval = 0.1f;
+
+    /// <summary>Seconds in which the list moves on to the next locks.</summary>
+    const float ScrollSeconds = 1;
 
     public enum Event
     {
@@ -77,6 +80,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     [NonSerialized]
     List<UIMapQuestItem> m_Items = [];
     int m_CurrentTab;
+    bool m_IsUnlocking;
 
     protected override IEnumerator OnOpen(UIMapQuestListParam? param)
     {
@@ -95,7 +99,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         yield break;
     }
 
-    /// <summary>Opens the locks of quests that have been unlocked since the player last saw the list, one after the other.</summary>
+    /// <summary>Opens the locks of quests that have been unlocked since the player last saw the list: first those in sight, then the list moves on to the next ones.</summary>
     IEnumerator UnLock()
     {
         var rows = m_Items.FindAll(row =>
@@ -103,17 +107,36 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         );
         if (rows.Count == 0)
             yield break;
+        m_IsUnlocking = true;
         rows.ForEach(row => row.Lock());
         // the list's height is known one frame after its rows were added
         yield return null;
-        m_ScrollArea.Place = new Vector2(0, 1 - m_Items.IndexOf(rows[0]) / Math.Max(1, m_Items.Count - 1f));
-        yield return WaitFor.Seconds(UnLockWait);
-        foreach (var row in rows.Where(row => row.Exists()))
+        for (var scrollSeconds = 0f; rows.Count > 0; scrollSeconds = ScrollSeconds)
         {
-            row.PlayUnLock();
-            yield return WaitFor.Seconds(UnLockInterval);
+            yield return m_Rows.AnchorTo(ScrolledTo(rows[0]), scrollSeconds).Ease(Easing.OutQuad);
+            yield return WaitFor.Seconds(UnLockWait);
+            // The player may have chosen the other tab meanwhile.
+            rows.RemoveAll(row => !row.Exists());
+            var top = rows.Select(FromTop).FirstOrDefault();
+            var seen = rows.FindAll(row => FromTop(row) - top <= m_ScrollArea.Viewport.Size.Y - HeightOf(row));
+            rows.RemoveAll(seen.Contains);
+            foreach (var row in seen.Where(row => row.Exists()))
+            {
+                row.PlayUnLock();
+                yield return WaitFor.Seconds(UnLockInterval);
+            }
+            rows.RemoveAll(row => !row.Exists());
         }
+        m_IsUnlocking = false;
     }
+
+    Vector2 ScrolledTo(UIMapQuestItem row) =>
+        new(0, Math.Min(FromTop(row), Math.Max(0, m_Rows.Size.Y - m_ScrollArea.Viewport.Size.Y)));
+
+    float FromTop(UIMapQuestItem row) =>
+        m_Rows.Rect.Top - row.Transform.LocalPosition.Y - ((Box)row.Transform).Rect.Top;
+
+    static float HeightOf(UIMapQuestItem row) => ((Box)row.Transform).Size.Y;
 
     void ShowCounts()
     {
@@ -193,7 +216,11 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 
     void Close() => m_Dispatcher?.Dispatch(Event.Close);
 
-    protected override void OnBackKey() => Close();
+    protected override void OnBackKey()
+    {
+        if (!m_IsUnlocking)
+            Close();
+    }
 
     protected override void OnDestroyed()
     {

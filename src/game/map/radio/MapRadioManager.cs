@@ -38,6 +38,10 @@ public partial class MapRadioManager : Component, IUserRadioListener
     /// <summary>True while the radio is on and nobody else has the word. Only then is it heard.</summary>
     bool m_IsHeard;
 
+    /// <summary>Voice and tune obey the radio's button at once, and give way to others slowly.</summary>
+    float m_FadeTime = FadeTimeFast;
+    bool m_WasOn;
+
     static RadioSoundController? Mixer => SoundManager.I.RadioSoundController;
 
     /// <summary>The player has the radio switched on. That is remembered beyond the walk.</summary>
@@ -149,8 +153,10 @@ public partial class MapRadioManager : Component, IUserRadioListener
         if (m_IsHeard != isHeard)
         {
             m_IsHeard = isHeard;
-            Fade(IsOn ? FadeTimeSlow : FadeTimeFast);
+            m_FadeTime = m_WasOn == IsOn ? FadeTimeSlow : FadeTimeFast;
+            Fade(m_FadeTime);
         }
+        m_WasOn = IsOn;
         // Between two programmes, also while the next one loads, nobody else needs to be silent.
         if (!isHeard || m_RadioPlayer?.IsValid() != true)
         {
@@ -166,12 +172,12 @@ public partial class MapRadioManager : Component, IUserRadioListener
     }
 
     /// <summary>The tune goes on where it was.</summary>
-    static void PlayTune()
+    void PlayTune()
     {
         if (SoundManager.I.GetBgmId() == RadioBgm)
-            SoundManager.I.ResumeBgm(FadeTimeFast);
+            SoundManager.I.ResumeBgm(m_FadeTime);
         else
-            SoundManager.I.PlayBgm(RadioBgm, fadeTime: FadeTimeFast);
+            SoundManager.I.PlayBgm(RadioBgm, fadeTime: m_FadeTime);
     }
 
     void Fade(float seconds)

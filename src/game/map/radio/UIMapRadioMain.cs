@@ -53,6 +53,7 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
     {
         m_PauseRoot.ActiveSelf = !isPlaying;
         m_PlayIcon.ActiveSelf = isPlaying;
+        m_PlayVolTitle.Object.ActiveSelf = isPlaying;
         m_TitleLogoAnim.SetBool("On", isPlaying);
         m_CurrentRadioItem.ShowPlaying(isPlaying);
     }

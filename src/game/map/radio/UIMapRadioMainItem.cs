@@ -9,6 +9,7 @@ public class UIMapRadioMainItem : Component
     Text m_TimeText;
     ImageBundleHelper m_IconHelper;
     SceneObject m_PlayingImg;
+    SceneObject m_PlayingFrame;
     SceneObject m_PauseIcon;
     SceneObject m_Lock;
     SceneObject m_JemRoot;
@@ -41,7 +42,7 @@ public class UIMapRadioMainItem : Component
     public void ShowPlaying(bool isPlaying)
     {
         m_Title.Color = isPlaying ? m_PlayingColor : m_TitleColor;
-        m_PlayingImg.ActiveSelf = isPlaying;
+        m_PlayingImg.ActiveSelf = m_PlayingFrame.ActiveSelf = isPlaying;
         m_PauseIcon.ActiveSelf = !isPlaying;
     }
 }

@@ -23,7 +23,14 @@ public class MapOpeningManager : Component
         WordsSeconds = 2.4f;
     const string WordsPath = "Map/Shooting/Prefabs/UIEffect_Opening";
 
-    static readonly string[] VoiceNames = ["TipsOpBattleStart_00_00", "GeneralGoGo_07_00", "GeneralGoGo_07_01"];
+    static readonly string[] VoiceNames =
+    [
+        "TipsOpBattleStart_00_00",
+        "TipsOpBattleStart_00_01",
+        "TipsOpBattleAim_00_00",
+        "GeneralGoGo_07_00",
+        "GeneralGoGo_07_01",
+    ];
 
     readonly List<MapCommand> m_CommandList = [];
     IDispatcher m_Dispatcher;

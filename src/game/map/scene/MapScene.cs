@@ -186,8 +186,8 @@ public partial class MapScene : AppGameScene<MapSceneParam>
     protected override IEnumerator OnDestroySceneImpl()
     {
         // A cut-scene that began as the player went home has covered the screen, and nobody uncovers it any more.
-        while (AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene && Fade.IsOut())
-            Fade.In(0, Fade.GetColor());
+        if (AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene)
+            Fade.InAll(0);
         if (m_Mgr is { } map)
         {
             map.OnDestroyScene();

@@ -108,8 +108,9 @@ public partial class MapUIManager
             OpenHelpDialog(MAIN_HELP_PATH_PREFIX, MAIN_HELP_IMG_NAMES, HelpType.Rule);
             return;
         }
-        param.OnOKAction = () => PopTo<UIMapHelpMenu>();
+        param.OnOKAction = CloseTopic;
         Push<UIMapMainHelp>(UIMapMainHelp.AssetPath, param);
+        PushTitle(HelpType.Rule);
     }
 
     [EventHandler(UIMapHelpMenu.Event.OnClickStamina)]
@@ -140,10 +141,14 @@ public partial class MapUIManager
 
     void OpenHelpDialog(UIScrollDialog.ImageInfo[] pages, HelpType type)
     {
-        Action close = () => PopTo<UIMapHelpMenu>();
-        Push<UIScrollDialog>(UIScrollDialog.AssetPath, ScrollDialogParam.CreateParam("", pages, close, true));
-        Push<UIMapHelpTitle>(UIMapHelpTitle.AssetPath, new UIMapHelpTitleParam { Type = type, OnClose = close });
+        Push<UIScrollDialog>(UIScrollDialog.AssetPath, ScrollDialogParam.CreateParam("", pages, CloseTopic, true));
+        PushTitle(type);
     }
+
+    void PushTitle(HelpType type) =>
+        Push<UIMapHelpTitle>(UIMapHelpTitle.AssetPath, new UIMapHelpTitleParam { Type = type, OnClose = CloseTopic });
+
+    void CloseTopic() => PopTo<UIMapHelpMenu>();
 
     /// <summary>Pages that explain something when it happens for the first time.</summary>
     [EventHandler(ReceiveEvent.OpenScrollDialog)]

@@ -13,7 +13,7 @@ static class TitleCard
         Ride = new() { AssetPath = "Map/Transition/" + Train, AssetName = Train };
 
     /// <summary>Writes on the card as soon as it is there. `over` and `under` are small lines. Without `doors` the doors keep their colour.</summary>
-    public static IEnumerator Write(string title, string over, string under, Color? doors = null)
+    public static IEnumerator Write(string title, string over, string under, string? doors = null)
     {
         SceneObject? card = null;
         for (var frame = 0; card is null && frame < MostFrames; frame++)
@@ -24,7 +24,10 @@ static class TitleCard
         Write(card, "Title", title);
         Write(card, "LocationRoot/PrefecturesWindow/Prefectures", over);
         Write(card, "LocationRoot/EnglishTitleWindow/Prefectures", under);
-        if (doors is { } color && card?.Parent?.GetInChildren<AnimTriggerReceiver>()?.Object is { } gate)
+        if (
+            Color.TryParse(doors ?? "", out var color)
+            && card?.Parent?.GetInChildren<AnimTriggerReceiver>()?.Object is { } gate
+        )
             foreach (var door in (string[])["Left", "Right"])
                 gate.Find(door)?.Get<Image>()?.Color = color;
     }

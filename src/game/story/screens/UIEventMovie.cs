@@ -52,8 +52,8 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
         }
         while (!m_StartButton.Object.ActiveSelf)
         {
-            m_Param.CanEnd(canEnd => m_StartButton.Object.ActiveSelf = canEnd);
             yield return WaitFor.Seconds(CheckTime);
+            m_Param.CanEnd(canEnd => m_StartButton.Object.ActiveSelf = canEnd);
         }
     }
 

@@ -35,9 +35,5 @@ public static class SequenceFade
         Fade.Out(param.FadeOutTime, param.Color, onComplete);
 
     /// <summary>Shows the screen, however many have covered it: the talk around a cut-scene, and one that couldn't begin.</summary>
-    public static void FadeIn(FadeParam param)
-    {
-        for (var covers = Fade.Covers; covers > 0; covers--)
-            Fade.In(param.FadeInTime, param.Color);
-    }
+    public static void FadeIn(FadeParam param) => Fade.InAll(param.FadeInTime, param.Color);
 }

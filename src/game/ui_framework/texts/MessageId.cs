@@ -174,6 +174,7 @@ public static class MessageId
         MiniMapArriveTimerOverMaxTimeFormat,
         MiniMapArriveTimerLowerMinTimeFormat,
         MiniMapArriveTimerTimeFormat,
+        Minimap_Collect_Complete_Amount_Format,
         DestinationChangeConfirm,
         DestinationChangeFinishConfirm,
         DestinationOutRangeHex,

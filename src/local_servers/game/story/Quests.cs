@@ -19,7 +19,10 @@ static partial class Quests
         quest.ProgressAmount = own?.ProgressAmount ?? 0;
         if (own is null)
             quest.OpenConditionDescription = "町のけいじ板で、はり紙を読もう。";
-        quest.OpenText = rule.Hint;
+        // What has been found is named; its riddle stands on the card, to be read again.
+        quest.OpenText = quest.IsMysteryQuest ? quest.Title : rule.Hint;
+        if (quest.IsMysteryQuest)
+            quest.Description += $"\n{rule.Hint}";
         if (quest.IsCleared)
             quest.Description = rule.Thanks;
         if (place is not null)

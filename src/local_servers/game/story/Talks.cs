@@ -5,6 +5,8 @@ namespace LocalServers.Game;
 /// <summary>What is said beside the walk. Rules name the occasion, and the game plays the talk that comes with the answer.</summary>
 static class Talks
 {
+    const string WelcomeScene = "Sequence/Story/FirstPrefecture/FirstPrefecture";
+
     const string Scripts = "Tutorial/Scripts/";
 
     /// <summary>Seconds after which it is too late for a talk.</summary>
@@ -54,7 +56,7 @@ static class Talks
         call.Tell(
             new MapGeneralTalk
             {
-                AssetPath = $"{area}",
+                AssetPath = WelcomeScene,
                 Type = isFirst
                     ? MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
                     : MapGeneralTalkType.FirstEnterPrefecture,

@@ -3,12 +3,10 @@ namespace Brevant;
 /// <summary>The name of a building, a park or another place. Near the robot it lies on the ground, unless a house stands there; farther away it rises and faces the player.</summary>
 public class MapBuildLabel : MapLabelCommon
 {
-    const float FadeTime = 0.2f;
-
     /// <summary>Distances from the camera at which the name lies flat, stands upright, and disappears.</summary>
     public float DistanceNear = 30,
-        DistanceMiddle = 60,
-        DistanceFar = 110;
+        DistanceMiddle = 100,
+        DistanceFar = 150;
 
     /// <summary>Heights above the ground at these distances.</summary>
     public float HeightOffsetNear = 0.1f,
@@ -25,8 +23,7 @@ public class MapBuildLabel : MapLabelCommon
 
     Vector3 m_Ground;
     Vector3 m_Size;
-    bool m_IsShown = true,
-        m_IsHouse;
+    bool m_IsHouse;
 
     protected override void OnCreated() => m_Size = Transform.LocalScale;
 
@@ -47,7 +44,7 @@ public class MapBuildLabel : MapLabelCommon
         var way = camera.Position - m_Ground;
         var distance = new Vector2(way.X, way.Z).Length();
         Show(distance < DistanceFar && !(m_IsHouse && distance < DistanceNear));
-        if (!m_IsShown)
+        if (!IsShown)
             return;
         float rise = Share(distance, DistanceNear, DistanceMiddle),
             far = Share(distance, DistanceMiddle, DistanceFar);
@@ -61,12 +58,4 @@ public class MapBuildLabel : MapLabelCommon
     }
 
     static float Share(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
-
-    void Show(bool isShown)
-    {
-        if (isShown == m_IsShown)
-            return;
-        m_IsShown = isShown;
-        Object.Get<CanvasGroup>()!.FadeTo(isShown ? 1 : 0, FadeTime);
-    }
 }

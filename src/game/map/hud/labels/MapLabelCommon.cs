@@ -3,7 +3,11 @@ namespace Brevant;
 /// <summary>A name at a place in the world.</summary>
 public abstract class MapLabelCommon : Component
 {
+    const float FadeTime = 0.2f;
+
     Text m_Text;
+
+    protected bool IsShown { get; private set; } = true;
 
     public string TextName => m_Text.Value;
     public LatLng LatLng { get; private set; }
@@ -41,5 +45,11 @@ public abstract class MapLabelCommon : Component
 
     public virtual void UpdateTargetCamera(Transform camera) { }
 
-    protected void SetAlpha(float alpha) => m_Text.Color = m_Text.Color with { A = alpha };
+    protected void Show(bool isShown)
+    {
+        if (isShown == IsShown)
+            return;
+        IsShown = isShown;
+        Object.Get<CanvasGroup>()!.FadeTo(isShown ? 1 : 0, FadeTime);
+    }
 }

@@ -3,9 +3,8 @@ namespace Brevant;
 /// <summary>The name of a wide road. It lies along the road, turned so that the player can read it.</summary>
 public class MapRoadLabel : MapLabelCommon
 {
-    /// <summary>The name shows within `DistanceNear` world units from the camera, and fades out over the next `FadeWay`.</summary>
-    const float DistanceNear = 30,
-        FadeWay = 5;
+    /// <summary>The name shows within so many world units from the camera.</summary>
+    public float DistanceNear = 30;
 
     float m_Along;
 
@@ -20,7 +19,6 @@ public class MapRoadLabel : MapLabelCommon
     {
         var off = MathF.IEEERemainder(m_Along - camera.Angles.Y, 360);
         Transform.Angles = new(90, MathF.Abs(off) > 90 ? m_Along + 180 : m_Along, 0);
-        var away = ((camera.Position - Transform.Position) with { Y = 0 }).Length();
-        SetAlpha(Math.Clamp(1 - (away - DistanceNear) / FadeWay, 0, 1));
+        Show(((camera.Position - Transform.Position) with { Y = 0 }).Length() < DistanceNear);
     }
 }

@@ -20,6 +20,8 @@ public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeD
     Text m_Going;
     SceneObject m_MissionRoot;
     UIMapEpisodeDetailMissionItem m_OriginalMission;
+    SceneObject m_MissionIconRoot;
+    UIMiniMapCollectListItem m_OriginalMissionsIcons;
 
     protected override void Fill()
     {
@@ -29,16 +31,20 @@ public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeD
         if (m_Param.TakesTicket)
             m_Going.Value = "急行のきっぷで";
         if (episode.CollectGiftItemSetList is [var gift, ..])
-            Add(new() { CollectItemSet = gift });
+            Add(new() { CollectItemSet = gift }, new() { CollectItemSet = gift });
         var waiting =
             episode.DestinationGuideObjectType == GuideObjectType.Boss
                 ? episode.PellomaId
                 : episode.DestinationGuideObjectId;
         if (MasterDataManager.I.FindPelloma(waiting) is { } performer)
-            Add(new() { PellomaName = performer.ShortName });
+            Add(new() { PellomaName = performer.ShortName }, new() { PellomaId = waiting });
         if (episode.Enemies is [var boss, ..])
-            Add(new() { Boss = boss });
+            Add(new() { Boss = boss }, new() { Boss = boss });
     }
 
-    void Add(UIMapEpisodeDetailMissionItem.Param mission) => m_OriginalMission.Copy(m_MissionRoot).Setup(mission);
+    void Add(UIMapEpisodeDetailMissionItem.Param mission, UIMiniMapCollectListItem.Param icon)
+    {
+        m_OriginalMission.Copy(m_MissionRoot).Setup(mission);
+        m_OriginalMissionsIcons.Copy(m_MissionIconRoot).Setup(icon);
+    }
 }

@@ -11,7 +11,7 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
     SceneObject m_EpisodeRoot;
     SceneObject m_SignboardRoot;
 
-    /// <summary>Shown when what the story asks for is in parcels.</summary>
+    /// <summary>A violet face, as the creatures have that hold what the story asks for.</summary>
     SceneObject m_ParcelRoot;
     ImageBundleHelper m_ThumbnailImageHelper;
 

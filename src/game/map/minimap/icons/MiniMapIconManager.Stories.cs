@@ -4,7 +4,8 @@ using Brevant.Net;
 /// <summary>The places where stories go on: the main story, and the side stories of the performers.</summary>
 public partial class MiniMapIconManager
 {
-    const string ParcelPrefix = "Parcel";
+    const string ParcelPrefix = "Parcel",
+        ParcelName = "マチボウケ";
 
     /// <summary>Metres between marked parcels.</summary>
     const double Apart = 120;
@@ -70,7 +71,7 @@ public partial class MiniMapIconManager
                     IconType = IconType.Story,
                     IconId = $"{ParcelPrefix}{parcel.UniqueId}",
                     LocationType = LocationSourceType.Episode,
-                    Name = episode.ClearConditionText,
+                    Name = ParcelName,
                     LatLng = parcel.LatLng,
                     Data = episode,
                     OnClickIcon = OnClickStoryIcon,

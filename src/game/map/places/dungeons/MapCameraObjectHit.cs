@@ -8,11 +8,12 @@ public class MapCameraObjectHit : Component
 
     readonly List<MapHitObjectController> m_Objects = [];
 
-    /// <summary>Adds all walls below `root`.</summary>
+    /// <summary>Adds all walls below `root` but those that are marked to stay.</summary>
     public void Init(SceneObject root)
     {
         foreach (var wall in root.GetAllInChildren<MapUnvisualizeObject>())
-            m_Objects.Add(wall.Object.GetOrAdd<MapHitObjectController>());
+            if (!MapDungeonTransparentIgnore.IsIgnoreObject(wall.Object))
+                m_Objects.Add(wall.Object.GetOrAdd<MapHitObjectController>());
     }
 
     public void Look(Vector3 eye, Vector3 robot)

@@ -41,6 +41,15 @@ public class MapDungeonInside : Component
     [NonSerialized]
     MapCameraObjectHit m_Sight;
 
+    /// <summary>Colliders that go during a battle: their names end with "hide".</summary>
+    [NonSerialized]
+    SceneObject[] m_HideObjects;
+    MapLensFlare? m_LensFlare;
+
+    /// <summary>Where the light stands, and where it moves during a battle.</summary>
+    Vector3 m_LensFlareInitLocalPosition;
+    Transform? m_LensFlareShootingLocator;
+
     /// <summary>Particles in the air, which move with the robot.</summary>
     [NonSerialized]
     SceneObject m_EffectRoot;
@@ -114,6 +123,13 @@ public class MapDungeonInside : Component
         m_UnvisualizeController.SetUp();
         m_Sight = Object.Add<MapCameraObjectHit>();
         m_Sight.Init(Object);
+        SetCamera(manager.Map.MainCamera);
+        m_HideObjects =
+        [
+            .. (Object.Find("Root/Collision")?.GetAllInChildren<Collider>() ?? [])
+                .Select(collider => collider.Object)
+                .Where(thing => thing.Name.EndsWith("hide", StringComparison.Ordinal)),
+        ];
         foreach (var wall in Placement.Find("EscapeRoot")?.GetAllInChildren<Collider>() ?? [])
             ColliderEventReceiver.Attach(wall.Object, other => OnTouch(other, manager.Escape));
         if (EpisodePoint is { } story)
@@ -130,6 +146,17 @@ public class MapDungeonInside : Component
         OnSetup();
 
         SceneObject[] Places(string root) => [.. Placement.Find(root)?.Children ?? []];
+    }
+
+    void SetCamera(Camera camera)
+    {
+        Object.GetInChildren<MapWaterLight>()?.Setup(camera);
+        m_LensFlareShootingLocator = Placement.Find("LensFlareFocusLocator")?.Transform;
+        m_LensFlare = Object.GetInChildren<MapLensFlare>();
+        if (m_LensFlare is null)
+            return;
+        m_LensFlare.Camera = m_LensFlare.DrawCamera = camera;
+        m_LensFlareInitLocalPosition = m_LensFlare.Transform.LocalPosition;
     }
 
     [EventHandler(GoogleMapManager.Event.CreateInsideDungeonEff)]
@@ -203,8 +230,26 @@ public class MapDungeonInside : Component
     // Walls are hidden that would stand between the player and his enemy, or between the camera and the robot in the garage.
 
     [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus()
+    {
+        OnCustomFocus();
+        MakeRoom(true);
+    }
+
     [EventHandler(MapStateMainCustom.Event.CustomFocus)]
-    void OnFocus() => m_UnvisualizeController.Unvisualize(m_Manager.Map.PlayerManager.PlayerPos);
+    void OnCustomFocus() => m_UnvisualizeController.Unvisualize(m_Manager.Map.PlayerManager.PlayerPos);
+
+    void MakeRoom(bool isBattle)
+    {
+        foreach (var thing in m_HideObjects)
+            thing.ActiveSelf = !isBattle;
+        if (m_LensFlare is null)
+            return;
+        if (!isBattle)
+            m_LensFlare.Transform.LocalPosition = m_LensFlareInitLocalPosition;
+        else if (m_LensFlareShootingLocator is { } place)
+            m_LensFlare.Transform.Position = place.Position;
+    }
 
     /// <summary>Hides the walls around the camera, which looks at the boss from afar.</summary>
     [EventHandler(MapEnemy.Event.BossFocusLatter)]
@@ -215,8 +260,14 @@ public class MapDungeonInside : Component
     }
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus()
+    {
+        OnCustomUnFocus();
+        MakeRoom(false);
+    }
+
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
-    void OnUnFocus() => m_UnvisualizeController.Visualize();
+    void OnCustomUnFocus() => m_UnvisualizeController.Visualize();
 
     /// <summary>The place in the dungeon to which the player is led; null when his destination is somewhere else.</summary>
     public Vector3? GetLookAtPosition(MapDestination destination) =>

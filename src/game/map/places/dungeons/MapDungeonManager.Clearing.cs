@@ -50,10 +50,12 @@ public partial class MapDungeonManager
     [EventHandler(MapStateMain.Event.RequestEscapeDungeon)]
     void RequestEscapeDungeon() => m_IsRequestEscapeDungeon = true;
 
-    /// <summary>A cut-scene ends the visit, so the inside is hidden until the robot is out.</summary>
+    /// <summary>A cut-scene ends the visit, so the inside is hidden until the robot is out. An old story that is seen again ends nothing.</summary>
     [EventHandler(SequenceStart.Event.DungeonDelete)]
     void DungeonDelete()
     {
+        if (Map.EpisodeManager.IsPlayingAnother || m_IsOnWay)
+            return;
         foreach (var piece in InsideDungeon?.Object.Children ?? [])
             piece.ActiveSelf = false;
     }
@@ -81,7 +83,11 @@ public partial class MapDungeonManager
     void OnRewarded() => TryLeave();
 
     [EventHandler(MapQuestManager.Event.CloseTutorialQuestResult)]
-    void OnCloseTutorialQuestResult() => Escape();
+    void OnCloseTutorialQuestResult()
+    {
+        m_ImmediateDungeonRemove = InsideDungeon is not null;
+        Escape();
+    }
 
     [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
     void OnReceiveGeneralEvent(MapGeneralTalk talk)

@@ -14,12 +14,27 @@ public partial class MapDungeonManager
         MusicIn = 1.5f,
         MusicOut = 1.8f;
 
+    /// <summary>The colours of the doors that close before each kind of dungeon. Others keep their own.</summary>
+    static readonly Dictionary<DungeonType, string> s_Doors = new()
+    {
+        [DungeonType.Sea] = "#1F74D6",
+        [DungeonType.Park] = "#58BF8A",
+        [DungeonType.SmallPark] = "#58BF8A",
+        [DungeonType.PondPark] = "#2F86E0",
+        [DungeonType.Forest] = "#168653",
+        [DungeonType.Mountain] = "#DE8F0C",
+        [DungeonType.Dam] = "#144F9B",
+        [DungeonType.Subway] = "#28264A",
+        [DungeonType.Cave] = "#676383",
+    };
+
     [NonSerialized]
     TransitionController? m_Transition;
 
     /// <summary>The entrance through which the robot went, until the town is seen again.</summary>
     MapDungeon? m_CurrentDungeon;
-    bool m_IsOnWay;
+    bool m_IsOnWay,
+        m_ImmediateDungeonRemove;
 
     /// <summary>Called when the robot walks into the entrance.</summary>
     public void OnTouch(MapDungeon dungeon)
@@ -55,7 +70,7 @@ public partial class MapDungeonManager
     IEnumerator Enter(MapDungeon dungeon)
     {
         var area = dungeon.Data;
-        yield return Cover(area.Name, area.PrefectureName, area.EnName);
+        yield return Cover(area, area.Name, area.PrefectureName, area.EnName);
         Map.GoogleMapManager.StopNextMapLoad();
         var (insidePath, dataPath) = PathsOf(area);
         yield return ResourceManager.I.PreDownloader.PreDownload([insidePath, dataPath]).WaitForCompletion();
@@ -139,10 +154,10 @@ public partial class MapDungeonManager
         }
     }
 
-    IEnumerator Cover(string title, string over, string under)
+    IEnumerator Cover(NamedAreaCommon area, string title, string over, string under)
     {
         m_Transition = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
-        Run(TitleCard.Write(title, over, under));
+        Run(TitleCard.Write(title, over, under, s_Doors.GetValueOrDefault(area.DungeonType)));
         yield return m_Transition.RequestOut();
     }
 
@@ -168,7 +183,7 @@ public partial class MapDungeonManager
     IEnumerator Leave(MapDungeonInside inside)
     {
         var area = inside.Data;
-        yield return Cover("地上へ", area.PrefectureName, area.Name);
+        yield return Cover(area, "地上へ", area.PrefectureName, area.Name);
         NamedAreaExitResponse? answer = null;
         NamedAreaCommon? limited = null;
         var isAnswered = false;
@@ -194,6 +209,10 @@ public partial class MapDungeonManager
         yield return WaitFor.Until(() => isAnswered);
         Dispatcher.Dispatch(Event.PreEscapeDungeon, inside);
         SoundManager.I.StopBgm(MusicOut);
+        // After the first quest the player has seen enough of its entrance.
+        if (answer?.NeedDisplayEnded == true && m_ImmediateDungeonRemove)
+            Destroy(area.NamedAreaCommonId);
+        m_ImmediateDungeonRemove = false;
         yield return Return(inside);
         if (answer?.NeedDisplayEnded == true)
             Destroy(area.NamedAreaCommonId, isImmediate: false);

@@ -108,6 +108,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
     }
 
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
+    [EventHandler(MapTreasureBoxManager.Event.ReOpenTreasureBox)]
     void StartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param) => Reveal(param.Signboards);
 
     [EventHandler(MapStateSignboardArrival.Event.CreateSignboards)]

@@ -160,7 +160,8 @@ public partial class MapFacilityManager
                 Amount = packs,
                 OnSuccess = _ =>
                 {
-                    SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
+                    if (!offer.IsChips)
+                        SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
                     if (m_Clerk.Exists())
                         m_Clerk.Play("Reaction");
                     if (offer.Equipment is { } part)

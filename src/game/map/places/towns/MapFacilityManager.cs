@@ -71,18 +71,16 @@ public partial class MapFacilityManager : Component
     };
 
     /// <summary>Colours of the entrance doors.</summary>
-    static readonly Dictionary<FacilityType, Color> s_Doors = new()
+    static readonly Dictionary<FacilityType, string> s_Doors = new()
     {
-        [FacilityType.ConvenienceStore] = Paint("#D93A2C"),
-        [FacilityType.PostOffice] = Paint("#A0221A"),
-        [FacilityType.GameCenter] = Paint("#144F9B"),
-        [FacilityType.HomeCenter] = Paint("#168653"),
-        [FacilityType.Garage] = Paint("#28264A"),
-        [FacilityType.Casino] = Paint("#DE8F0C"),
-        [FacilityType.VarietyStore] = Paint("#58BF8A"),
+        [FacilityType.ConvenienceStore] = "#D93A2C",
+        [FacilityType.PostOffice] = "#A0221A",
+        [FacilityType.GameCenter] = "#144F9B",
+        [FacilityType.HomeCenter] = "#168653",
+        [FacilityType.Garage] = "#28264A",
+        [FacilityType.Casino] = "#DE8F0C",
+        [FacilityType.VarietyStore] = "#58BF8A",
     };
-
-    static Color Paint(string color) => Color.TryParse(color, out var parsed) ? parsed : Color.White;
 
     [NonSerialized]
     MapManager m_Map;
@@ -151,12 +149,9 @@ public partial class MapFacilityManager : Component
 
     IEnumerator Enter()
     {
-        var (facility, city) = (m_FacilityInfo.Data, m_FacilityInfo.IncludeData);
-        yield return Cover(
-            facility.Name,
-            city?.Name ?? "",
-            ClerkComment,
-            s_Doors.TryGetValue(facility.FacilityType, out var color) ? color : null
+        var facility = m_FacilityInfo.Data;
+        yield return Cover(city =>
+            TitleCard.Write(facility.Name, city.Name, ClerkComment, s_Doors.GetValueOrDefault(facility.FacilityType))
         );
         m_Map.GoogleMapManager.StopNextMapLoad();
         FacilityEnterResponse? answer = null;
@@ -204,10 +199,16 @@ public partial class MapFacilityManager : Component
             Dispatcher.Dispatch(isThere ? Event.NearExit : Event.LeaveExit);
     }
 
-    IEnumerator Cover(string title, string over, string under, Color? doors = null)
+    /// <summary>A town's shop has doors with a card on them. One that stands alone by the road has neither.</summary>
+    IEnumerator Cover(Func<City, IEnumerator> card)
     {
-        m_TransitionCtrl = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
-        Run(TitleCard.Write(title, over, under, doors));
+        if (m_FacilityInfo.IncludeData is { } city)
+        {
+            m_TransitionCtrl = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
+            Run(card(city));
+        }
+        else
+            m_TransitionCtrl = MapTransition.CreateTransition(null, null);
         yield return m_TransitionCtrl.RequestOut();
     }
 
@@ -300,8 +301,7 @@ public partial class MapFacilityManager : Component
 
     IEnumerator Leave()
     {
-        var city = m_FacilityInfo.IncludeData;
-        yield return Cover(city?.Name ?? "", city?.PrefectureName ?? "", city?.EnName ?? "");
+        yield return Cover(city => TitleCard.Write(city.StationName, city.PrefectureName, city.EnName));
         yield return Return();
     }
 

@@ -51,7 +51,7 @@ public partial class MapDestinationManager
         m_PlayerListener.IsTerrainMap
         && m_CurrentDestination is { IsQuest: true, Quest: { IsOpened: true } quest }
         && IsNear(QuestSignDistance)
-            ? (quest, SignPlace)
+            ? (quest, SignPlace + Vector3.UnitY)
             : null;
 
     Vector3 SignPlace

@@ -12,6 +12,8 @@ public class UIMapCollectYell : Component
         Fire = 0,
     }
 
+    const float MoveDuration = 0.75f;
+
     Box m_Root;
     UIMapCollectYellItem m_UIYellItem;
     readonly Queue<CommonItem> m_Queue = [];
@@ -22,7 +24,7 @@ public class UIMapCollectYell : Component
     {
         dispatcher.Bind(this);
         var away = new Vector3(m_Root.Size.X, 0, 0);
-        m_Slide = new UIMapSlide(m_Root, m_Root.LocalPosition, m_Root.LocalPosition - away);
+        m_Slide = new UIMapSlide(m_Root, m_Root.LocalPosition, m_Root.LocalPosition - away, MoveDuration);
         m_Slide.Park();
     }
 

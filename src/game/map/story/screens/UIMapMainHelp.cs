@@ -109,6 +109,6 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
         m_OKButton.Object.ActiveSelf = isLast;
     }
 
-    /// <summary>The back key does nothing: the help is read to its end.</summary>
+    /// <summary>The title over it takes the back key.</summary>
     protected override void OnBackKey() { }
 }

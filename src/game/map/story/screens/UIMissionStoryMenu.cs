@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>The book of the main story: a page for each episode, and one before and after them.</summary>
+/// <summary>The book of the main story: two episodes side by side, and a page of its own before and after them.</summary>
 public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 {
     public const string AssetPath = "UI/UIAlbumList";
@@ -25,6 +25,8 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         public int StartTabId;
     }
 
+    const int LayoutItemCount = 2;
+
     /// <summary>Room above the page that is read just now.</summary>
     const float ScrollFirstPositionOffset = 300;
 
@@ -32,7 +34,10 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     ScrollArea m_ScrollRect;
 #pragma warning restore CS0169
     Box m_Rows;
-    UIMissionStoryMenuItem m_Cell;
+
+    /// <summary>The rows take turns, as the pages of a book do.</summary>
+    UIMissionStoryMenuItemLayout m_ItemLayoutCellOdd;
+    UIMissionStoryMenuItemLayout m_ItemLayoutCellEven;
     Text m_ProgressClearText;
     Text m_ProgressMaxText;
     Button m_CloseButton;
@@ -46,17 +51,27 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         if (set is null)
             yield break;
         var episodes = Merge(set.Episodes);
-        Add(set.OtherEpisodes.FirstOrDefault());
-        UIMissionStoryMenuItem? current = null;
-        foreach (var episode in episodes)
+        foreach (var prologue in set.OtherEpisodes.Take(1))
+            Add(prologue);
+        UIMissionStoryMenuItemLayout? current = null;
+        foreach (var pair in episodes.Chunk(LayoutItemCount))
         {
-            var cell = m_Cell.Copy(m_Rows.Object);
-            cell.Initialize(episode, () => OnClickEpisodeItem(episode));
-            if (episode.IsPlayingStatus)
-                current = cell;
+            var row = AddRow([
+                .. pair.Select(episode =>
+                    (Action<UIMissionStoryMenuItem>)(
+                        page => page.Initialize(episode, () => OnClickEpisodeItem(episode))
+                    )
+                ),
+            ]);
+            if (pair.Any(episode => episode.IsPlayingStatus))
+                current = row;
         }
+        // Whoever has read it all finds the book open at its end.
         foreach (var other in set.OtherEpisodes.Skip(1))
-            Add(other);
+        {
+            var epilogue = Add(other);
+            current ??= epilogue;
+        }
         (m_ProgressClearText.Value, m_ProgressMaxText.Value) = Progress(set);
         yield return null;
         if (current is null)
@@ -75,10 +90,15 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         return ($"{read}", $"{episodes.Count + set.OtherEpisodes.Length}");
     }
 
-    void Add(OtherEpisode? other)
+    UIMissionStoryMenuItemLayout Add(OtherEpisode other) =>
+        AddRow([page => page.Initialize(other, () => OnClickOther(other))]);
+
+    UIMissionStoryMenuItemLayout AddRow(Action<UIMissionStoryMenuItem>[] pages)
     {
-        if (other is not null)
-            m_Cell.Copy(m_Rows.Object).Initialize(other, () => OnClickOther(other));
+        var isOdd = m_Rows.Object.Children.Count() % 2 == 1;
+        var row = (isOdd ? m_ItemLayoutCellOdd : m_ItemLayoutCellEven).Copy(m_Rows.Object);
+        row.Initialize(pages);
+        return row;
     }
 
     /// <summary>One page an episode: it shows how far the player is in the last of its parts that has begun.</summary>

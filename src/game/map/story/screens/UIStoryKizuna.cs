@@ -16,14 +16,23 @@ public class UIStoryKizunaParam : UIStacker.DefaultParam
 public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
 {
     public const string AssetPath = "UI/UIStoryKizuna";
-    const int Full = 100;
+    const int Full = 100,
+        JewelOneWeveCount = 5,
+        CountUpWaitFrameForOneJewelWave = 10,
+        FramesOfPoint = 2;
     const float WaitToCount = 0.6f,
-        PointSeconds = 0.12f,
+        FlySeconds = 0.4f,
+        JewelDistance = 60,
         FullSeconds = 1.6f;
 
     Text m_ValueText;
     Text m_AddText;
     Image m_Gauge;
+
+    /// <summary>Each jewel is a point. They stand in a row, until they fly into the heart.</summary>
+    SceneObject m_AddRoot;
+    Image m_Jewel;
+    Box m_Heart;
     SceneObject m_FullRoot;
     Button m_CloseButton;
     Action? m_OnClose;
@@ -42,10 +51,23 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
     {
         m_CloseButton.Interactable = added == 0;
         yield return WaitFor.Seconds(WaitToCount);
-        for (var i = 0; i < added; i++)
+        while (added > 0)
         {
-            Show(++point);
-            yield return WaitFor.Seconds(PointSeconds);
+            // A bond that is full begins anew with what is left.
+            var charged = Math.Min(added, Full - point);
+            added -= charged;
+            for (var left = charged; left > 0; left -= JewelOneWeveCount)
+            {
+                if (left < charged)
+                    yield return Frames(CountUpWaitFrameForOneJewelWave);
+                Charge(Math.Min(left, JewelOneWeveCount));
+            }
+            yield return WaitFor.Seconds(FlySeconds);
+            for (; charged > 0; charged--)
+            {
+                Show(++point);
+                yield return Frames(FramesOfPoint);
+            }
             if (point < Full)
                 continue;
             m_FullRoot.ActiveSelf = true;
@@ -54,6 +76,26 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
             Show(point = 0);
         }
         m_CloseButton.Interactable = true;
+    }
+
+    static IEnumerator Frames(int count)
+    {
+        for (; count > 0; count--)
+            yield return null;
+    }
+
+    /// <summary>Sends one row of jewels into the heart.</summary>
+    void Charge(int jewels)
+    {
+        for (var i = 0; i < jewels; i++)
+        {
+            var jewel = m_Jewel.Copy(m_AddRoot).Transform;
+            jewel.LocalPosition += new Vector3((i - (jewels - 1) / 2f) * JewelDistance, 0, 0);
+            jewel
+                .MoveTo(m_Heart.Transform.Position, FlySeconds, inWorld: true)
+                .Ease(Easing.InQuad)
+                .OnComplete(() => jewel.Object.Destroy());
+        }
     }
 
     void Show(int point)

@@ -33,18 +33,22 @@ public class MapRoadLatticeController : Component
     {
         if (m_LatticeListener is not { IsCreateSignal: true })
             return;
-        var roads = map.Roads.Where(road => road.Kind == RoadKind.Arterial).ToArray();
-        foreach (var node in roads.SelectMany(road => new[] { road.From, road.To }).Distinct().ToArray())
+        var wide = map
+            .Roads.Where(road => road.Kind == RoadKind.Arterial)
+            .SelectMany(road => new[] { (At: road.From, To: road.To), (At: road.To, To: road.From) })
+            .Distinct()
+            .ToLookup(way => way.At);
+        foreach (var node in wide.Where(ways => ways.Count() >= LeastRoads).Select(ways => ways.Key))
         {
+            // A side street counts if a wide road crosses it at its other end.
             int[] neighbours =
             [
-                .. roads
-                    .Where(road => road.From == node || road.To == node)
+                .. map
+                    .Roads.Where(road => road.From == node || road.To == node)
                     .Select(road => road.From == node ? road.To : road.From)
-                    .Distinct(),
+                    .Distinct()
+                    .Where(wide.Contains),
             ];
-            if (neighbours.Length < LeastRoads)
-                continue;
             var corner = service.GetPositionFromTileCoord(new(map.Tile.X, map.Tile.Y, map.Tile.Zoom));
             var id = $"{map.Tile.X}-{map.Tile.Y}-{node}";
             if (Object.Find(id) is null)

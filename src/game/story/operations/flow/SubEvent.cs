@@ -159,16 +159,11 @@ public class SubEvent : EventScriptOperation<EventContext>
         m_Future?.Success(null);
         // When another story follows directly, the screen stays covered, so that the town doesn't flash up between them.
         if (m_IsControl && outer?.Current is not SubEvent { IsPlaying: true })
-            Uncover(covers);
+            // Covers that the script has left would keep the player before a black screen. What follows may have covered it again.
+            for (; covers > 0 && Cover.IsOut(); covers--)
+                Cover.In(0, Cover.GetColor());
         if (m_IsControl && NetworkManager.IsValid() && NetworkManager.I.IsAuthenticated)
             NetworkManager.I.Request(new StoryEndApi { Param = { StoryId = m_EventName, IsSkip = m_IsSkipped } });
-    }
-
-    /// <summary>Removes covers that the script has left, so that the player doesn't sit before a black screen.</summary>
-    static void Uncover(int covers)
-    {
-        for (; covers > 0 && Cover.IsOut(); covers--)
-            Cover.In(0, Cover.GetColor());
     }
 
     void OnSkip()
@@ -263,7 +258,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             return;
         ctx.InvokeAllOnBack();
         if (m_IsControl || !isMusicToo)
-            Uncover(Cover.Covers);
+            Cover.InAll(0);
         if (isMusicToo)
             ctx.OnRestart();
         m_SubEventCtx = null;

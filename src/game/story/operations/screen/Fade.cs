@@ -36,10 +36,7 @@ public class Fade : EventScriptOperation<EventContext>
     /// <summary>Uncovers the screen, however many have covered it.</summary>
     public static IEnumerator ForceIn(float time, Color color, Action? onComplete = null)
     {
-        while (Cover.IsOut())
-        {
-            yield return WaitFor.Callback(done => Cover.In(time, color, done));
-        }
+        yield return WaitFor.Callback(done => Cover.InAll(time, color, done));
         onComplete?.Invoke();
     }
 }

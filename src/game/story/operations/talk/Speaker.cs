@@ -85,7 +85,11 @@ sealed class Speaker(EventManager manager, string chara)
         }
         var offset = constants.GetCameraFocusPos(chara, type, out var fov);
         var place = m_Object.Transform.LocalPosition;
-        var side = MathF.Round(MathF.Sin(float.DegreesToRadians(m_Object.Transform.LocalAngles.Y)) * 2);
+        var side = Math.Clamp(
+            MathF.Round(MathF.Sin(float.DegreesToRadians(m_Object.Transform.LocalAngles.Y)) * 2),
+            -1,
+            1
+        );
         camera.Transform.LocalPosition = new Vector3(
             place.X + offset.X * side,
             place.Y + offset.Y,

@@ -31,6 +31,6 @@ public class SpringBoneClipBehaviour : ClipBehaviour
     {
         foreach (var joint in m_track?.Managers ?? [])
             if (joint.Exists())
-                joint.Enabled = share > 0;
+                (joint.Enabled, joint.Share) = (share > 0, share);
     }
 }
