@@ -274,7 +274,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                     "     ,,,.,,,     ",
                     "      ,,.,,      ",
                     "       ,.,       ",
-                    " t,,   ,.,   ,R  ",
+                    " ti,   ,.,   ,R  ",
                     " ,,,   ,.,  ,,Q  ",
                     " ,,    ,.,  ,,   ",
                     " ,,,,,,,.,,,,,   ",
