@@ -272,7 +272,7 @@ public sealed class StoryErrandTests : PlayedTests
     {
         global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 4);
         player.EnterRoom();
-        player.MakeTrouble("""{"path": "/assets/a/atlas/mapbattle", "late": 15000}""");
+        player.MakeTrouble("""{"path": "/vq/assets/a/atlas/mapbattle", "late": 15000}""");
         player.GoToTown();
         player.AssertNoErrors();
     }
