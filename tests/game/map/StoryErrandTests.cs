@@ -8,7 +8,8 @@ namespace Tests.Game.Maps;
 /// <summary>Where the story goes on after a while away.</summary>
 public sealed class StoryErrandTests : PlayedTests
 {
-    const int Bouquet = 3000001;
+    const int Bouquet = 3000001,
+        VisitStation = 1;
 
     [Fact]
     public void Who_left_his_first_walk_starts_in_the_town_and_the_map_tells_him_what_he_looks_for()
@@ -206,7 +207,7 @@ public sealed class StoryErrandTests : PlayedTests
     /// <summary>Cases: a talk at the sign, and one with somebody who waits. Both parts end with it and bring coins.</summary>
     [Theory]
     [InlineData(3, "けいじ板へ、ようこそ", "150")]
-    [InlineData(4, "ほら、着いた", "150")]
+    [InlineData(13, "終電は、もう出ましたが", "200")]
     public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(
         int part,
         string firstLine,
@@ -267,6 +268,8 @@ public sealed class StoryErrandTests : PlayedTests
         var servers = player.Servers.Game;
         var user = player.Id;
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
+        // Else a quest would be done at the station too.
+        QuestThanksTests.Set(player, VisitStation, 1, QuestStatus.Received);
         player.GoToTown();
         var way = Map.EpisodeManager.UserMainEpisode!;
         player.JumpTo(new LatLng(way.DestinationLatitude + 0.0003, way.DestinationLongitude));
