@@ -248,6 +248,28 @@ static class Outdoors
             .Town("Sign4", -9.5f, -72, 15, 1.6f);
     }
 
+    /// <summary>The way through the woods ends at a house without windows.</summary>
+    public static void ForestStore(Diorama place)
+    {
+        Forest(place);
+        place.Piece(Things.Woods.Store(), 52, 2, -150);
+    }
+
+    public static void RedLight(Diorama place) => TrafficLight(place, "SignalRed", 1);
+
+    public static void GreenLight(Diorama place) => TrafficLight(place, "SignalGreen", -1);
+
+    static void TrafficLight(Diorama place, string lit, int side)
+    {
+        Corner(place);
+        const float x = 2,
+            y = 46,
+            size = 23;
+        place
+            .Things(Things.StageThings.Models["Signal"](), x, y, -90, size: size, air: 0)
+            .Things(Things.StageThings.Models[lit](), x + side * .26f * size, y, -90 + .08f * size, size: size, air: 0);
+    }
+
     public static void Bridge(Diorama place)
     {
         Heaven(place).Ground(Water, gloss: .4f).Ground(Grass, far: 900, near: 330, y: .4f);
@@ -390,14 +412,22 @@ static class Outdoors
     public static void SquareCloud(Diorama place)
     {
         FarStation(place);
-        for (var k = 0; k < 20; k++)
+        // Puffs of all sizes, and four straight sides: a cloud, but for its corners.
+        const float half = 98;
+        for (var k = 0; k < 70; k++)
         {
-            var row = k / 5;
+            var size = 19 + k * 7 % 6 * 5;
+            float across = k * .618f % 1 * 2 - 1,
+                up = (k + .5f) / 35 - 1;
             place.Ball(
-                row == 3 ? 0xC9BCF2u : 0xAD9FE4u,
-                new(row == 3 ? 36 : 32, 30, 20),
-                new(-66 + (k % 5 - 2) * (row == 3 ? 45 : 40), 304 + row * 40, -860 + k % 2 * 9),
-                glow: .6f,
+                new[] { 0xC6BBF0u, 0xB4A7E8u, 0xBDB1ECu }[k % 3],
+                new(size * 1.15f, size, 16),
+                new(
+                    -66 + Math.Clamp(across * half * 1.25f, size - half, half - size),
+                    364 + Math.Clamp(up * half * 1.25f, size - half, half - size),
+                    -860 - size * .3f + k * 5 % 7
+                ),
+                glow: .35f,
                 air: .2f
             );
         }

@@ -108,10 +108,10 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public SceneObject? GetSpownEffect(SpawnRarity rarity) =>
         rarity switch
         {
-            SpawnRarity.Gold => Map.Effects.SpownEnemyEff_3,
+            SpawnRarity.Gold => Map.Effects.SpownEnemyEff_1,
             SpawnRarity.Silver => Map.Effects.SpownEnemyEff_2,
             SpawnRarity.Rainbow => Map.Effects.SpownEnemyEff_101,
-            _ => Map.Effects.SpownEnemyEff_1,
+            _ => Map.Effects.SpownEnemyEff_3,
         };
 
     public void SetRootActive(bool isActive) => RootObject.ActiveSelf = isActive;
@@ -170,9 +170,11 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                     known.SetOriginPosition(place);
                 else if (!known.IsShootingEnemy)
                 {
+                    // It goes if it stands in the water or on a road, as is known now that the ground has come.
                     known.ResetPos(place);
                     // The robot may have jumped to one that it had only heard of from afar.
-                    known.LoadEntity(Map.Player!.PlayerPos);
+                    if (known.Exists())
+                        known.LoadEntity(Map.Player!.PlayerPos);
                 }
                 continue;
             }
