@@ -43,6 +43,7 @@ public class MapDungeonInside : Component
 
     [NonSerialized]
     MapPoliteTrees? m_Trees;
+
     /// <summary>Colliders that go during a battle: their names end with "hide".</summary>
     [NonSerialized]
     SceneObject[] m_HideObjects;
