@@ -23,6 +23,7 @@ sealed record StartOptions
           --time 19:59:20               plays as if it were that time; lives begin at each quarter of an hour
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their own (`lives.csv` has the names)
           --acts 25                     all lives are this one of `lives.csv`
+          --tester                      gives the town a button with which testers report what went wrong (to `contacts.txt` of the servers)
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
           --frames N                    ends after so many frames
@@ -48,6 +49,7 @@ sealed record StartOptions
     public bool NewUser { get; private init; }
 
     public bool LooksAround { get; private init; }
+    public bool IsTester { get; private init; }
 
     /// <summary>The part of the main story that begins anew.</summary>
     public int? Part { get; private init; }
@@ -93,6 +95,7 @@ sealed record StartOptions
                 "--time" => options with { Time = TimeOfDay(Next()) },
                 "--acts" => options with { Acts = Next() },
                 "--look-around" => options with { LooksAround = true },
+                "--tester" => options with { IsTester = true },
                 "--new-user" => options with { NewUser = true },
                 "--part" => options with { Part = Number(name, Next()), LooksAround = true },
                 "--size" => options with { Size = Pair(Next()) },

@@ -20,9 +20,10 @@ public sealed partial class Player : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly ConcurrentQueue<string> errors = [];
-    readonly EngineHost engine;
+    EngineHost engine;
 
     readonly Journal? journal;
+    readonly EngineOptions options;
     Film? film;
     readonly Stopwatch watch = Stopwatch.StartNew();
 
@@ -41,7 +42,8 @@ public sealed partial class Player : IDisposable
         var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
         // Small pictures are drawn quickly; those of an album need the full size.
         var isSmall = mode == EngineMode.OffScreen && !Album.IsOpen;
-        engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
+        this.options = isSmall ? options with { Width = 270, Height = 480 } : options;
+        engine = new EngineHost(this.options);
         try
         {
             PH.Hash = [Servers.Relays.Fingerprint];
@@ -129,6 +131,24 @@ public sealed partial class Player : IDisposable
             .FindAll<MeshRenderer>()
             .Find(model => model is { Enabled: true, Mesh: not null, Material: null })
             ?.Object;
+
+    /// <summary>Ends the program as if the machine had lost its power, and starts it again.</summary>
+    public void Restart()
+    {
+        var saved = Directory.GetFiles(folder).ToDictionary(file => file, File.ReadAllBytes);
+        EngineLog.Written -= Hear;
+        engine.Dispose();
+        EngineLog.Written += Hear;
+        foreach (var file in Directory.GetFiles(folder))
+            File.Delete(file);
+        foreach (var (file, bytes) in saved)
+            File.WriteAllBytes(file, bytes);
+        engine = new EngineHost(options);
+        GameProgram.UseServer(Servers.Url);
+        GameProgram.UseAccount("");
+        GameProgram.SignIn(token => token);
+        GameProgram.Begin();
+    }
 
     public void Step(int frames = 1)
     {

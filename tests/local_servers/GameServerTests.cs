@@ -181,7 +181,7 @@ public sealed class GameServerTests : IDisposable
         Upload("first");
         Restart();
         var paid = Upload("second");
-        Assert.StartsWith($"{host.Url}/user-profiles/", paid!.User.ProfileImageUrl);
+        Assert.StartsWith($"{host.Url}/vq/user-profiles/", paid!.User.ProfileImageUrl);
         Assert.Equal(200, paid.UserDataSet!.CurrentGold!.Gold);
         Assert.Equal(200, Upload("second")!.UserDataSet!.CurrentGold!.Gold);
         Assert.Equal(200, game.Send(new UserDeviceSyncInfoApi())!.DeviceSyncInfo.CurrentGold.Gold);

@@ -25,7 +25,7 @@ internal static class WebClients
         var handler = new SocketsHttpHandler
         {
             AllowAutoRedirect = kind.FollowsRedirects,
-            AutomaticDecompression = DecompressionMethods.All,
+            AutomaticDecompression = DecompressionMethods.GZip,
             UseCookies = false,
         };
         if (kind.ConnectSeconds > 0)

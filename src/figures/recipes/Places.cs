@@ -12,6 +12,7 @@ static class Places
         yield return Place("street", Street());
         yield return Place("theatre", Theatre());
         yield return Blocks("Things/audience", Heads);
+        yield return Blocks("Things/crowd", Crowd.Guests);
         yield return Blocks("Things/penlights", Penlights) with
         {
             Shader = "Penlight",
@@ -162,9 +163,9 @@ static class Places
         params (float, float)[] outline
     )
     {
-        foreach (var (place, number) in seats.Where(seat => seat.Number * 7 % 13 < 8))
+        foreach (var (place, number) in seats.Where(seat => HoldsUp(seat.Number)))
         {
-            var hand = place + new Vector3(number % 2 == 0 ? .12f : -.12f, .1f, -.03f);
+            var hand = place + Hand(number);
             var stick = Turned(
                 hand,
                 segments,
@@ -176,6 +177,11 @@ static class Places
             yield return stick;
         }
     }
+
+    public static bool HoldsUp(int number) => number * 7 % 13 < 8;
+
+    /// <summary>Where somebody's raised hand is, seen from his head.</summary>
+    public static Vector3 Hand(int number) => new(number % 2 == 0 ? .12f : -.12f, .1f, -.03f);
 
     /// <summary>Rows before the stage, a little uneven.</summary>
     static IEnumerable<(Vector3 Place, int Number)> Seats()

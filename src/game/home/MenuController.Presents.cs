@@ -80,7 +80,7 @@ public partial class MenuController
             {
                 Items = items,
                 CurrentGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
-                OnBack = () => m_UIStacker.Pop().ObserveComplete(() => UIManager.I.EndBlur(m_UIStacker)),
+                OnBack = () => UIManager.I.PopWithBlur(m_UIStacker),
             };
             if (items.Length == 1)
                 m_UIStacker.Push<UIPresentBoxReceiveOnceDialog>(UIPresentBoxReceiveOnceDialog.AssetPath, param);

@@ -51,9 +51,14 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     public void Start(IEndpointRouteBuilder routes)
     {
         var bundles = Path.Combine(PackedFolder, "a");
-        Serve(routes, "/assets/a/", file => packer.Find(file) ?? Find(bundles, file), bundle => workshop?.Make(bundle));
-        Serve(routes, "/assets/m/", file => Find(Path.Combine(settings.ContentFolder, "movies"), file));
-        Serve(routes, "/web/img/", file => Find(Path.Combine(settings.ContentFolder, "web"), file));
+        Serve(
+            routes,
+            "/vq/assets/a/",
+            file => packer.Find(file) ?? Find(bundles, file),
+            bundle => workshop?.Make(bundle)
+        );
+        Serve(routes, "/vq/assets/m/", file => Find(Path.Combine(settings.ContentFolder, "movies"), file));
+        Serve(routes, "/vq/web/img/", file => Find(Path.Combine(settings.ContentFolder, "web"), file));
     }
 
     public void Dispose() => workshop?.Dispose();

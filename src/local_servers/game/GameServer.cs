@@ -87,11 +87,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
                 ? Results.Bytes(png, "image/png")
                 : Results.NotFound()
         );
-        routes.MapGet("/news/{id:int}.png", (int id) =>
+        routes.MapGet("/vq/news/{id:int}.png", (int id) =>
             NewsRules.Picture(Master, id) is { } png ? Results.Bytes(png, "image/png") : Results.NotFound()
         );
         routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
-        routes.MapGet("/postcards/{number:int}.png", (int number) =>
+        routes.MapGet("/vq/postcards/{number:int}.png", (int number) =>
             Results.File(
                 Path.GetFullPath(Path.Combine(settings.ContentFolder, "postcards", $"{number}.png")),
                 "image/png"

@@ -238,10 +238,18 @@ static class Indoors
         for (var k = 0; k < 7; k++)
         {
             var (who, x, y, z) = (row * 7 + k, (k - 3) * 11 + row % 2 * 2, row * 4.4f, -70f - row * 16);
+            var trousers = new Paint(new[] { 0x3A4A86u, 0x6B4A3Cu, 0x4A4458u }[who % 3], .1f);
             place
-                .Things(Townsfolk.Of(who), x, y + 6.6f, z, turn: who % 5 * 6 - 12, size: 7)
-                .Toy(x, y, z, toy => toy.Box(2.8f, 1.6f, 0, 11.4f, new(Lights[(who + 2) % 4], .1f), 1.2f))
-                .Ball(Lights[who % 4], new(.4f, 2.2f, .4f), new(x + 4.6f, y + 15 + who % 3, z + 2), glow: 2);
+                .Things(Townsfolk.Cheering(who, Lights[who % 4]), x, y + 11.8f, z, turn: who % 5 * 6 - 12, size: 7)
+                .Toy(x, y, z, toy =>
+                {
+                    foreach (var side in (int[])[-1, 1])
+                        toy.Bar(new(side * 1.3f, 6.4f, -1), new(side * 1.5f, 6.3f, 4), 1, trousers, 10)
+                            .Bar(new(side * 1.5f, 6.9f, 3.6f), new(side * 1.5f, 1, 4), 1, trousers, 10)
+                            .At(side * 1.5f, 0, 4.6f)
+                            .Box(.9f, 1.5f, 0, 1.4f, new(White, .2f), .5f)
+                            .At();
+                });
         }
     }
 

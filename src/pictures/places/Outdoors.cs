@@ -412,14 +412,22 @@ static class Outdoors
     public static void SquareCloud(Diorama place)
     {
         FarStation(place);
-        for (var k = 0; k < 20; k++)
+        // Puffs of all sizes, and four straight sides: a cloud, but for its corners.
+        const float half = 98;
+        for (var k = 0; k < 70; k++)
         {
-            var row = k / 5;
+            var size = 19 + k * 7 % 6 * 5;
+            float across = k * .618f % 1 * 2 - 1,
+                up = (k + .5f) / 35 - 1;
             place.Ball(
-                row == 3 ? 0xC9BCF2u : 0xAD9FE4u,
-                new(row == 3 ? 36 : 32, 30, 20),
-                new(-66 + (k % 5 - 2) * (row == 3 ? 45 : 40), 304 + row * 40, -860 + k % 2 * 9),
-                glow: .6f,
+                new[] { 0xC6BBF0u, 0xB4A7E8u, 0xBDB1ECu }[k % 3],
+                new(size * 1.15f, size, 16),
+                new(
+                    -66 + Math.Clamp(across * half * 1.25f, size - half, half - size),
+                    364 + Math.Clamp(up * half * 1.25f, size - half, half - size),
+                    -860 - size * .3f + k * 5 % 7
+                ),
+                glow: .35f,
                 air: .2f
             );
         }

@@ -44,12 +44,13 @@ static class Faces
     public static Part[]? Of(int id, int mood = Smiling) =>
         Cast.Looks.TryGetValue(id, out var look) && mood >= 1 && mood <= Moods.Length ? Of(look, mood) : null;
 
-    public static Part[] Of(Look look, int mood = Smiling)
+    /// <summary>`light` is the colour of what somebody of the audience holds up.</summary>
+    public static Part[] Of(Look look, int mood = Smiling, uint? light = null)
     {
         var (shapes, sign) = Moods[mood - 1];
         return
         [
-            .. Bust(look, piece => Array.Find(shapes, piece.Shapes.ContainsKey)),
+            .. Bust(look, piece => Array.Find(shapes, piece.Shapes.ContainsKey), light),
             .. sign.Turn(x: -13, y: -20).At(.34f, .82f, .8f),
         ];
     }
@@ -62,14 +63,14 @@ static class Faces
             : feeling);
 
     /// <summary>A head and its shoulders, with the shape that each piece of the face takes, if it knows it.</summary>
-    static Part[] Bust(Look look, Func<Sticker, string?> choose)
+    static Part[] Bust(Look look, Func<Sticker, string?> choose, uint? light = null)
     {
         Part[] bust =
         [
             new(Face.Head, new Paint(look.Skin, .12f)),
             .. Face.Pieces(look).Select(piece => Laid(piece, choose(piece) ?? "")).OfType<Part>(),
             .. look.Hair,
-            .. Shoulders(look),
+            .. Shoulders(look, light),
         ];
         return bust.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20);
     }
@@ -94,8 +95,8 @@ static class Faces
     static IEnumerable<Vector2> Edge(Outline outline, float v, int from, int to) =>
         Enumerable.Range(from, to - from + 1).Select(i => outline.At(i / 6f - 1, v));
 
-    /// <summary>In the colours of the first outfit, with the arms down.</summary>
-    static Part[] Shoulders(Look look)
+    /// <summary>In the colours of the first outfit, with the arms down, but for one that holds up a light.</summary>
+    static Part[] Shoulders(Look look, uint? light)
     {
         uint cloth = look.Outfits[0][0].Paint.Colour,
             trim = look.Outfits[0].First(part => part.Paint.Colour != cloth).Paint.Colour;
@@ -104,14 +105,17 @@ static class Faces
             Rod(look.Skin, .038f, 0, .88f, 0, 0, .99f, 0),
             Cone(cloth, .080f, .098f, .085f, 0, .820f),
             Egg(cloth, .118f, .045f, .072f, 0, .887f),
-            .. Many(2, i =>
-                new[]
-                {
-                    Rod(cloth, .046f, (i * 2 - 1) * .125f, .870f, 0, (i * 2 - 1) * .185f, .750f, .01f),
-                    Egg(trim, .046f, .030f, .020f, (i * 2 - 1) * .046f, .885f, .092f),
-                }
-            ),
+            .. Row(2, i => Egg(trim, .046f, .030f, .020f, (i * 2 - 1) * .046f, .885f, .092f)),
             Ball(trim, .021f, 0, .885f, .102f),
+            Rod(cloth, .046f, -.125f, .870f, 0, -.185f, .750f, .01f),
+            .. light is { } colour
+                ?
+                [
+                    Rod(cloth, .046f, .125f, .870f, 0, .290f, .900f, .12f),
+                    Ball(look.Skin, .048f, .315f, .935f, .13f),
+                    Rod(colour, .022f, .315f, .960f, .13f, .335f, 1.24f, .12f).Glowing(2),
+                ]
+                : (Part[])[Rod(cloth, .046f, .125f, .870f, 0, .185f, .750f, .01f)],
         ];
     }
 }

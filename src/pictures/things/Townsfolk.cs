@@ -64,6 +64,10 @@ static class Townsfolk
 
     public static Part[] Of(int number) => Faces.Of(people[number % people.Length].Look);
 
+    /// <summary>The same one in the audience, where everybody holds up a light.</summary>
+    public static Part[] Cheering(int number, uint light) =>
+        Faces.Of(people[number % people.Length].Look, light: light);
+
     /// <summary>From the shoulders up, on a colour of one's own.</summary>
     public static byte[] Portrait(int number) => Poster.Face(Of(number), people[number % people.Length].Ground);
 

@@ -136,7 +136,7 @@ public class FailureTests
     public void Assets_that_never_come_right_lead_back_to_the_title()
     {
         using var player = new Player(isNew: true);
-        player.MakeTrouble("""{"path": "/assets/a/shaders", "garbled": true}""");
+        player.MakeTrouble("""{"path": "/vq/assets/a/shaders", "garbled": true}""");
         player.WaitFor(() => player.Sees("321321"), "the alert");
         player.MakeTrouble("");
         player.Tap("OK");

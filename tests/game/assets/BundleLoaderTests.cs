@@ -82,7 +82,7 @@ public sealed class BundleLoaderTests : IDisposable
             bytes[^1] ^= 1;
             File.WriteAllBytes(cached, bytes);
         }
-        world.Trouble($$"""{ "path": "/assets/a/story", "times": {{damagedAnswers}}, "garbled": true }""");
+        world.Trouble($$"""{ "path": "/vq/assets/a/story", "times": {{damagedAnswers}}, "garbled": true }""");
         var story = world.Finish(AppAssetBundleLoader.Load<TextAsset>("Story"));
         Assert.Equal(loads, story.Succeeded);
         if (loads)
@@ -117,10 +117,10 @@ public sealed class BundleLoaderTests : IDisposable
     {
         world.Write("Story.txt", 100_000, 1).Serve();
         Open(config => config.Retry = Retry.Auto(2));
-        world.Trouble($$"""{ "path": "/assets/a/story", "times": 2, {{trouble}} }""");
+        world.Trouble($$"""{ "path": "/vq/assets/a/story", "times": 2, {{trouble}} }""");
         Assert.True(world.Finish(AppAssetBundleLoader.LoadBundle("Story")).Succeeded);
         Assert.Single(Directory.GetFiles(world.CacheFolder, "story*"));
-        world.Trouble("""{ "path": "/assets/a/other", "times": 3, "status": 503 }""");
+        world.Trouble("""{ "path": "/vq/assets/a/other", "times": 3, "status": 503 }""");
         var failed = (AssetBundleDownloadException)world.Finish(AppAssetBundleLoader.LoadBundle("Other")).Error!;
         Assert.Equal((2, 30503, true), (failed.ErrorCode, failed.SubErrorCode, failed.IsRetryable));
     }
@@ -161,7 +161,7 @@ public sealed class BundleLoaderTests : IDisposable
         AppAssetBundleLoader.Initialize(ServerSetting.AssetBaseUrl);
         Assert.IsType<NoManifestException>(AppAssetBundleLoader.LoadBundle("Story").Error);
         Open();
-        world.Trouble("""{ "path": "/assets/a/story", "late": 100000 }""");
+        world.Trouble("""{ "path": "/vq/assets/a/story", "late": 100000 }""");
         var waiting = AppAssetBundleLoader.LoadBundle("Story");
         world.Step(3);
         Close();

@@ -64,7 +64,7 @@ public sealed class DownloadTests : IDisposable
     public void Failures_are_counted_retried_and_told()
     {
         world.Write("a.txt", "a").Serve();
-        world.Trouble("""{ "path": "/assets/a/a.ab", "times": 2, "status": 500 }""");
+        world.Trouble("""{ "path": "/vq/assets/a/a.ab", "times": 2, "status": 500 }""");
         Assert.True(world.Finish(Request(Create(autoRetry: 2), "a")).IsSucceeded);
         var downloader = Create();
         var error = (WebRequestException)world.Finish(Request(downloader, "missing")).Error!;

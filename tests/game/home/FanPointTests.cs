@@ -35,14 +35,14 @@ public class FanPointTests
         UserCommentLevel[] All(int points) =>
             [.. Enumerable.Range(1, 8).Select(id => new UserCommentLevel { PellomaId = id, Point = points * id })];
 
-        Assert.Empty(book.TakeNews(All(0)));
-        var news = Assert.Single(book.TakeNews(All(110)));
+        Assert.Null(book.TakeNews(All(0)));
+        var news = book.TakeNews(All(110))!;
         Assert.Equal((8, 7), (news.ActorId, news.Others));
-        Assert.Empty(book.TakeNews(All(110)));
+        Assert.Null(book.TakeNews(All(110)));
     }
 
     string? Tell(int points) =>
-        book.TakeNews([new UserCommentLevel { PellomaId = 1, Point = points }]) is [var news]
+        book.TakeNews([new UserCommentLevel { PellomaId = 1, Point = points }]) is { } news
             ? string.Join(' ', news.LevelDataList.Select(level => level.Level))
             : null;
 }

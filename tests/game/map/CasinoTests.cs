@@ -96,6 +96,7 @@ public sealed class CasinoTests : PlayedTests
         player.Step(30);
         Assert.True(car.LocalPosition.X < right, "it doesn't come back");
         player.WaitFor(() => player.Sees("GAME OVER"), "the crash");
+        player.WaitFor(() => player.Sees("点"), "its score");
         var score = int.Parse(Shown("m_Score"));
         Assert.Equal($"{score:N0}点", Shown("m_Small"));
         player.WaitFor(() => player.Sees("もういちど？"), "the question");

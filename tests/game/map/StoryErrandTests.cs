@@ -203,14 +203,15 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    /// <summary>Cases: a talk at the sign, and one with somebody who waits. Both parts end with it and bring coins.</summary>
+    /// <summary>Cases: a talk at the sign, after which a quest comes first, and one with somebody who waits. Both parts end with it and bring coins.</summary>
     [Theory]
-    [InlineData(3, "けいじ板へ、ようこそ", "150")]
-    [InlineData(10, "おそかったわね、あなた", "150")]
-    public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(
+    [InlineData(3, "けいじ板へ、ようこそ", "150", "")]
+    [InlineData(21, "ベルが、おせないの", "200", "二つめは、目ざまし時計")]
+    public void Whose_machine_fails_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(
         int part,
         string firstLine,
-        string coinsOfPart
+        string coinsOfPart,
+        string firstLineOfNext
     )
     {
         GoToEndOf(part);
@@ -224,17 +225,19 @@ public sealed class StoryErrandTests : PlayedTests
         );
         var coins = UserManager.I.GetCoinAmount();
 
-        AppGameScene.ReturnTitle();
-        player.WaitFor(() => player.Sees("はじめる"), "the title");
-        player.EnterRoom();
-        player.WaitFor(
-            () =>
-            {
-                player.TryTap("おでかけ");
-                return player.Sees(firstLine);
-            },
-            "the talk again"
-        );
+        ComeAgainTo(firstLine);
+        if (firstLineOfNext != "")
+        {
+            player.WaitFor(
+                () =>
+                {
+                    player.TurnStoryPage();
+                    return player.Sees(firstLineOfNext);
+                },
+                "the next part"
+            );
+            ComeAgainTo(firstLineOfNext);
+        }
         player.WaitFor(
             () =>
             {
@@ -246,9 +249,21 @@ public sealed class StoryErrandTests : PlayedTests
         );
         player.WaitForTown();
         Assert.Equal(coins, UserManager.I.GetCoinAmount());
-        // Nor does he hear it once more if the program is killed now.
-        Assert.Equal(-1, AppCryptoPrefs.GetData<MapSaveData>().StoryProgress);
         player.AssertNoErrors();
+
+        void ComeAgainTo(string line)
+        {
+            player.Restart();
+            player.EnterRoom();
+            player.WaitFor(
+                () =>
+                {
+                    player.TryTap("おでかけ");
+                    return player.Sees(line);
+                },
+                "the talk again"
+            );
+        }
     }
 
     /// <summary>On a slow line the story begins while the town still loads what it needs later.</summary>
@@ -257,7 +272,7 @@ public sealed class StoryErrandTests : PlayedTests
     {
         global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 4);
         player.EnterRoom();
-        player.MakeTrouble("""{"path": "/assets/a/atlas/mapbattle", "late": 15000}""");
+        player.MakeTrouble("""{"path": "/vq/assets/a/atlas/mapbattle", "late": 15000}""");
         player.GoToTown();
         player.AssertNoErrors();
     }

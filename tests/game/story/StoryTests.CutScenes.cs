@@ -21,7 +21,7 @@ public sealed partial class StoryTests
     public void Each_cut_scene_in_a_talk_comes_to_its_end_and_can_be_skipped_at_any_moment()
     {
         // One that doesn't arrive is left out.
-        player.MakeTrouble("""{ "path": "/assets/a/sequence/story/allpoint", "status": 500 }""");
+        player.MakeTrouble("""{ "path": "/vq/assets/a/sequence/story/allpoint", "status": 500 }""");
         Tell("AllPoint");
         player.WaitFor(
             () =>

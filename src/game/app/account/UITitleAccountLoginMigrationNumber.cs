@@ -77,7 +77,11 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     void Login(long code) =>
         NetworkManager.I.Request(
             new SnsLoginMigrationNumberApi { Param = { Code = code, Password = m_inputfieldPassword.Value } },
-            response => m_Param.PostAccountLogin(response.Token, response.User.Id)
+            response =>
+            {
+                if (!string.IsNullOrEmpty(response.Token))
+                    m_Param.PostAccountLogin(response.Token, response.User.Id);
+            }
         );
 
     public void OnClickBack()

@@ -26,14 +26,17 @@ public static class GameProgram
     /// <summary>The folder that holds the player's record and all else that this game stores. Null when others keep the record, or nobody does.</summary>
     public static string? RecordFolder { get; set; }
 
+    /// <summary>Testers play, who can report what went wrong.</summary>
+    public static bool IsTested { get; set; }
+
     /// <summary>Uses the servers behind one address. The previous ones aren't notified of logins any more.</summary>
     public static void UseServer(string address)
     {
         UserAuth.Changed = null;
         ServerSetting.ApiBaseUrl = address;
         ServerSetting.FixedDataBaseUrl = address;
-        ServerSetting.AssetBaseUrl = address + "/assets/";
-        ServerSetting.ImageBaseUrl = address + "/";
+        ServerSetting.AssetBaseUrl = address + "/vq/assets/";
+        ServerSetting.ImageBaseUrl = address + "/vq/";
     }
 
     /// <summary>Selects an account. A data folder keeps the tokens and the progress of all who play with it; its own player has the empty name.</summary>

@@ -63,6 +63,8 @@ public partial class UIProfileEditDialog
                 MessageId.CommonData.ProfileEditErrorTitleNickName,
                 texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNickName, NickNameWordCountMax)
             );
+        if ((MonthInput.Value == "") != (DayInput.Value == ""))
+            return Refuse(MessageId.CommonData.ProfileEditErrorTitleBirthday, missing);
         if (IsNewBirthday && !IsDay(MonthInput.Value, DayInput.Value))
             return Refuse(
                 MessageId.CommonData.ProfileEditErrorTitleBirthday,

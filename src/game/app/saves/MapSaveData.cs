@@ -123,7 +123,12 @@ public class MapSaveData : PrefsData
     /// <summary>What the last part of the story brought, until the player has been told of it.</summary>
     public CommonItem[]? StoryReward => m_StoryReward;
 
-    public void SetStoryReward(CommonItem[]? reward) => m_StoryReward = reward;
+    /// <summary>On the disk at once too, since the servers have given it already.</summary>
+    public void SetStoryReward(CommonItem[]? reward)
+    {
+        m_StoryReward = reward;
+        SetDirty(save: true);
+    }
 
     /// <summary>Where the player is going.</summary>
     public MapDestination? Destination => m_Destination;

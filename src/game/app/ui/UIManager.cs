@@ -169,8 +169,18 @@ public partial class UIManager : Singleton<UIManager>
         return false;
     }
 
+    /// <summary>Opens a dialog of a screen over its blurred picture.</summary>
+    public void PushWithBlur<T>(UIStacker stacker, string path, UIStacker.DefaultParam param)
+        where T : class, IStackableUI => StartBlur(stacker, () => stacker.Push<T>(path, param));
+
+    public void PopWithBlur(UIStacker stacker)
+    {
+        stacker.Pop();
+        EndBlur(stacker);
+    }
+
     /// <summary>A dialog that has come over the picture meanwhile keeps it.</summary>
-    public void EndBlur(AppUIStacker? stacker)
+    public void EndBlur(UIStacker? stacker)
     {
         IsBlur = false;
         (stacker ?? UIGameStacker).PopIf<UICaptureImageUICamera>();

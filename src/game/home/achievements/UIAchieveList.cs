@@ -36,11 +36,18 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
         yield break;
     }
 
-    void Request()
+    void Request(Action? onShown = null)
     {
         var api = new AchievementListApi { Param = { PellomaId = m_PellomaId } };
-        api.OnSuccess += response => Show(response.AchievementDataList ?? []);
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(
+            api,
+            response =>
+            {
+                Show(response.AchievementDataList ?? []);
+                onShown?.Invoke();
+            },
+            onShown
+        );
     }
 
     void Show(AchievementData[] medals)
@@ -69,8 +76,9 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
                 OnButtonClose = isUpdated =>
                 {
                     if (isUpdated)
-                        Request();
-                    Stacker.Pop();
+                        Request(() => Stacker.Pop());
+                    else
+                        Stacker.Pop();
                 },
             }
         );

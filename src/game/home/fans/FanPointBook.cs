@@ -8,30 +8,20 @@ public class FanPointBook
     /// <summary>A smaller gain waits for more, unless it brings a rank.</summary>
     const int SmallestGain = 100;
 
-    /// <summary>Nobody wants to close more windows than this.</summary>
-    const int MostAtOnce = 2;
-
     readonly Dictionary<int, int> m_Told = [];
 
     /// <summary>The ranks as the last live named them.</summary>
     public UserCommentLevelSetting[] Ranks { get; set; } = [];
 
     /// <summary>
-    /// Tells what was won with each performer; nothing on the first look, when nothing can be compared yet.
-    /// After a live with all of them, only the best is told, with the number of the others.
+    /// Tells what was won with the performer who gave most, and with how many others something was won too: one window is enough.
+    /// Nothing on the first look, when nothing can be compared yet.
     /// </summary>
-    public UIFanPointUpImpl.Param[] TakeNews(UserCommentLevel[] levels)
+    public UIFanPointUpImpl.Param? TakeNews(UserCommentLevel[] levels)
     {
         UIFanPointUpImpl.Param[] news = [.. levels.Select(TakeNews).OfType<UIFanPointUpImpl.Param>()];
-        return news.Length <= MostAtOnce
-            ? news
-            :
-            [
-                news.MaxBy(one => (one.LevelDataList.Length, one.TargetPoint - one.CurrentPoint))! with
-                {
-                    Others = news.Length - 1,
-                },
-            ];
+        var best = news.MaxBy(one => (one.LevelDataList.Length, one.TargetPoint - one.CurrentPoint));
+        return best is null ? null : best with { Others = news.Length - 1 };
     }
 
     UIFanPointUpImpl.Param? TakeNews(UserCommentLevel level)

@@ -21,11 +21,12 @@ public class UINewsContentHeader : NewsContentBase
     public override void Set(NewsContent content, int version) => text.Value = content.Text;
 }
 
+/// <summary>A heading that breaks at no space.</summary>
 public class UINewsContentSubHeader : NewsContentBase
 {
     public Text text;
 
-    public override void Set(NewsContent content, int version) => text.Value = content.Text;
+    public override void Set(NewsContent content, int version) => text.Value = content.Text.Replace(' ', '\u00A0');
 }
 
 /// <summary>A paragraph. Its links run link actions.</summary>

@@ -55,7 +55,7 @@ public class UINewsListItem : Component
     {
         m_Info = info;
         m_Title.Value = title;
-        m_Date.Value = $"{info.UpdatedAt:yyyy/MM/dd HH:mm}";
+        m_Date.Value = $"{info.UpdatedAt:yyyy/MM/dd HH:mm:ss}";
         if (info.ImportantNews is { } important)
             m_Date.Value += UIImportantNewsMenuItem.Postscript(important);
         SetLabel(info.Type);

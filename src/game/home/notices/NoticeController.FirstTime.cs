@@ -25,7 +25,9 @@ public partial class NoticeController
         if (IsHome && Home.ExitLiveParam is { } exit)
             CheckExitLive(exit);
         // A medal for a place is shown with the place.
-        var results = (IsHome ? Home.PellomaRankingResults : null) ?? [];
+        var results = (
+            IsHome ? Home.PellomaRankingResults : (m_Scene as MapScene)?.Param?.MapInitResponse?.PellomaRankingResults
+        ) ?? [];
         var rewards = (liveRewards ?? []).ToLookup(reward =>
             reward.AchievementData?.AchievementDetails is [{ IsPlace: true }, ..]
                 ? Array.Find(results, result => result.PellomaId == reward.PellomaId)

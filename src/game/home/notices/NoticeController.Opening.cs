@@ -65,19 +65,16 @@ public partial class NoticeController
 
     void PopAndClose() => m_UIStacker.Pop().ObserveComplete(OnCloseUI);
 
-    void ShowFanPoints() =>
-        ShowFanPoints(UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []));
-
-    void ShowFanPoints(UIFanPointUpImpl.Param[] news)
+    void ShowFanPoints()
     {
-        if (news is not [var first, .. var others])
+        if (UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []) is not { } news)
         {
             OnCloseUI();
             return;
         }
         m_HasGreeted = true;
-        var window = new UIFanPointUp.Param { InnerParam = first };
-        window.Process.ObserveComplete(() => m_UIStacker.Pop().ObserveComplete(() => ShowFanPoints(others)));
+        var window = new UIFanPointUp.Param { InnerParam = news };
+        window.Process.ObserveComplete(() => m_UIStacker.Pop().ObserveComplete(OnCloseUI));
         Push<UIFanPointUp>(UIFanPointUp.AssetPath, window);
     }
 

@@ -22,6 +22,10 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
     Text m_ScheduleTime;
     Text m_DescriptionText;
     SceneObject m_PrivateInformation;
+    Image m_PlayButtonIcon;
+
+    /// <summary>In place of the play button's icon in a talk with few.</summary>
+    Sprite m_PrivateIconSprite;
 
     bool m_IsClosing;
 
@@ -37,6 +41,8 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
         m_ScheduleTime.Value = live.GetLiveScheduleTime("{0}-{1} 予定");
         m_DescriptionText.Value = live.Description;
         m_PrivateInformation.ActiveSelf = live.State == LiveStatusState.LivePrivate;
+        if (live.State == LiveStatusState.LivePrivate)
+            m_PlayButtonIcon.Sprite = m_PrivateIconSprite;
         yield break;
     }
 

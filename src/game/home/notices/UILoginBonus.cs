@@ -10,7 +10,7 @@ namespace Brevant;
 public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 {
     public const string AssetPath = "UI/UILoginBonus";
-    const string DefaultReferenceAssetPath = "UI/UILoginBonusReference_Default";
+    const string DefaultReferenceAssetPath = "Common/UI/UILoginBonusReference_Default";
 
     // Seconds: until today's present comes out, and for each half of turning to the next calendar.
     const float TodayDelay = 0.25f,

@@ -184,9 +184,15 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
             graphic.Color = isOption ? m_DefaultColor : m_SelectedColor;
     }
 
-    public void OnClickOption() => ChangeTub(true);
+    public void OnClickOption() => OnClickTub(true);
 
-    public void OnClickSystem() => ChangeTub(false);
+    public void OnClickSystem() => OnClickTub(false);
+
+    void OnClickTub(bool isOption)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.ButtonTab);
+        ChangeTub(isOption);
+    }
 
     public void OnClickAccount() =>
         Stacker.Push<UIAccountSettingDialog>(

@@ -28,7 +28,7 @@ public class UIPresentBoxItem : Component
         );
         m_DescText.Value = present.Message;
         m_RemainText.Value =
-            !isPresent ? $"{present.CreatedAt:M/d H:mm}"
+            !isPresent ? $"{present.CreatedAt:yyyy/MM/dd HH:mm}"
             : isOverAmount ? MessageDataManager.I.GetMessage(MessageId.MapData.ShopBagFull)
             : present.ExpireAt is { } end
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.PresentExpiredFormat, GetRemainDay(end))

@@ -184,9 +184,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         PellomaId = pellomaId;
         IsLatest = isLatest;
         RankingHeaderSet.Setup(m_RankingHeaderSetList, m_Param.Pellomas, pellomaId, m_Setting, OnButtonCastChange);
-        m_TermText.Value = response.Term is { StartAt: { } start, EndAt: { } end }
-            ? $"{start:M月d日} 〜 {end:M月d日}"
-            : "";
+        m_TermText.Value = UILivePointMonthlyRanking.SetupRankingTerm(response.Term);
         m_CurrentButton.Interactable = isLatest;
         m_LatestButton.Interactable = !isLatest;
         var canChooseMonth = isLatest || response.HasLatestRanking;
@@ -258,7 +256,8 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     }
 
     void OpenReward(RankingRewardInfo reward) =>
-        m_Param.Stacker.Push<UIFavoriteRankingRewardItemDetail>(
+        UIManager.I.PushWithBlur<UIFavoriteRankingRewardItemDetail>(
+            m_Param.Stacker,
             UIFavoriteRankingRewardItemDetail.AssetPath,
             new UIFavoriteRankingRewardItemDetail.Param { RewardInfo = reward }
         );

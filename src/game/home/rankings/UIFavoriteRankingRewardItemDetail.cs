@@ -20,22 +20,15 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
     Text m_RankText;
     UILiveRankingRewardListItem[] m_ListItems = [];
 
-    /// <summary>What the plate among them is good for.</summary>
-    Text m_DescriptionText;
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_RankText.Value = UIFavoriteRankingRewardItem.TextOf(param!.RewardInfo);
         for (var i = 0; i < m_ListItems.Length; i++)
             m_ListItems[i].Setup(param.RewardInfo.RankingReward.ElementAtOrDefault(i));
-        m_DescriptionText.Value = param
-            .RewardInfo.RankingReward.FirstOrDefault(reward => reward.RankingPlate is not null)
-            ?.RankingPlate.Description
-            ?? "";
         yield break;
     }
 
-    public void OnClickBack() => Stacker.Pop();
+    public void OnClickBack() => UIManager.I.PopWithBlur(Stacker);
 
     protected override void OnBackKey() => OnClickBack();
 }

@@ -7,7 +7,6 @@ public class UIFavoriteRankingRewardPartDetail : Component
 {
     Box m_DetailRoot;
     UILiveRankingRewardListItem m_Part;
-    Text m_DescriptionText;
 
     public void Show(RankingRewardItem reward, Vector3 place)
     {
@@ -15,10 +14,6 @@ public class UIFavoriteRankingRewardPartDetail : Component
         Object.ActiveSelf = true;
         m_DetailRoot.Position = m_DetailRoot.Position with { Y = place.Y };
         m_Part.Setup(reward);
-        m_DescriptionText.Value =
-            reward.Type == RankingRewardItemType.RankingPlate
-                ? reward.RankingPlate.Description
-                : reward.CommonItem.Description;
     }
 
     public void Hide() => Object.ActiveSelf = false;

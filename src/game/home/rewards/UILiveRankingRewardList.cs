@@ -39,7 +39,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     /// <summary>All performers share one screen.</summary>
     public static string GetAssetPath(int pellomaId) => AssetPath;
 
-    static string GetTermText(DateTime start, DateTime end) => $"{start:yyyy年M月d日H:mm} 〜 {end:yyyy年M月d日H:mm}";
+    static string GetTermText(DateTime start, DateTime end) => $"{start:yyyy年M月d日H:mm} ～ {end:yyyy年M月d日H:mm}";
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -6,6 +6,7 @@ namespace Brevant;
 public class UILiveRankingRewardListItem : Component
 {
     Text m_NameText;
+    Text m_DescriptionText;
     Text m_AmountText;
     SceneObject m_IconBaseSpecial;
     ImageBundleHelper m_IconImage;
@@ -22,6 +23,7 @@ public class UILiveRankingRewardListItem : Component
         m_UIRankingPlate.Object.ActiveSelf = isPlate;
         m_IconImage.Object.ActiveSelf = !isPlate;
         m_NameText.Value = isPlate ? reward.RankingPlate.Name : reward.CommonItem.Name;
+        m_DescriptionText.Value = isPlate ? reward.RankingPlate.Description : reward.CommonItem.Description;
         m_AmountText.Value = reward.IsVisibleAmount
             ? MessageDataManager.I.GetMessage(
                 MessageId.CommonData.AmountCrossFormat,

@@ -18,6 +18,9 @@ public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
     int m_ShowListItemCount;
     bool m_IsClosing;
 
+    /// <summary>The page's last row comes out. Until it is there no finger counts: both buttons stand in the same place.</summary>
+    Tween? m_Coming;
+
     protected abstract int RewardCount { get; }
     protected abstract int RowCount { get; }
 
@@ -32,7 +35,7 @@ public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
         {
             var shown = ShowRow(row, m_ShowListItemCount++).Transform;
             shown.LocalScale = Vector3.Zero;
-            shown.ScaleTo(Vector3.One, RowTime).Ease(Easing.OutBack).Delay(row * RowDelay);
+            m_Coming = shown.ScaleTo(Vector3.One, RowTime).Ease(Easing.OutBack).Delay(row * RowDelay);
         }
         var isLast = m_ShowListItemCount >= RewardCount;
         m_NextButton.Object.ActiveSelf = !isLast;
@@ -45,11 +48,15 @@ public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
         yield break;
     }
 
-    public void OnClickNext() => ShowPage();
+    public void OnClickNext()
+    {
+        if (m_Coming is not { IsPlaying: true })
+            ShowPage();
+    }
 
     public void OnClickClose()
     {
-        if (m_IsClosing)
+        if (m_IsClosing || m_Coming is { IsPlaying: true })
             return;
         m_IsClosing = true;
         Stacker.Pop().ObserveComplete(OnClosed);

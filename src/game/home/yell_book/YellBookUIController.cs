@@ -56,22 +56,22 @@ public class YellBookUIController
     {
         if (!gift.IsKnown)
             return;
-        m_UIStacker
-            .Push<UIYellBookItemDetail>(
-                UIYellBookItemDetail.AssetPath,
-                new UIYellBookItemDetail.Param
-                {
-                    Data = gift,
-                    OnReceive = OnClickReceiveOnce,
-                    OnFavorite = OnClickFavorite,
-                    OnBack = () =>
+        UIManager.I.StartBlur(m_UIStacker, () => m_UIStacker
+                .Push<UIYellBookItemDetail>(
+                    UIYellBookItemDetail.AssetPath,
+                    new UIYellBookItemDetail.Param
                     {
-                        m_UIYellBookItemDetail = null;
-                        m_UIStacker.Pop();
-                    },
-                }
-            )
-            .ObserveSuccess(detail => m_UIYellBookItemDetail = detail);
+                        Data = gift,
+                        OnReceive = OnClickReceiveOnce,
+                        OnFavorite = OnClickFavorite,
+                        OnBack = () =>
+                        {
+                            m_UIYellBookItemDetail = null;
+                            UIManager.I.PopWithBlur(m_UIStacker);
+                        },
+                    }
+                )
+                .ObserveSuccess(detail => m_UIYellBookItemDetail = detail));
     }
 
     void OnClickReceiveOnce(GiftItemBook page, UIYellBookItemMission row)
@@ -108,13 +108,14 @@ public class YellBookUIController
         api.OnSuccess += response =>
         {
             m_UIYellBook?.Refresh();
-            m_UIStacker.Push<UIPresentBoxReceiveAllDialog>(
+            UIManager.I.PushWithBlur<UIPresentBoxReceiveAllDialog>(
+                m_UIStacker,
                 UIPresentBoxReceiveAllDialog.AssetPath,
                 new UIPresentBoxReceiveDialog.Param
                 {
                     Items = MenuController.CombineReceiveItems(response.RewardItems),
                     CurrentGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
-                    OnBack = () => m_UIStacker.Pop(),
+                    OnBack = () => UIManager.I.PopWithBlur(m_UIStacker),
                 }
             );
         };

@@ -41,6 +41,7 @@ public class LetterUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, I
     {
         foreach (var button in new[] { m_closeButtonTheme, m_closeButtonWindow })
             button.Clicked += () => Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);
+        m_giftUI.Setup();
         Hide();
         yield break;
     }

@@ -27,10 +27,10 @@ public class MapCustomRenderCharaCameraController : Component
     Camera m_CustomRenderCharaCamera;
 
     [NonSerialized]
-    RenderTexture? m_CharaImage;
+    protected RenderTexture? m_CharaImage;
 
     [NonSerialized]
-    SceneObject? m_Chara;
+    protected SceneObject? m_Chara;
 
     /// <summary>Shows the robot with this part on, and replaces the last preview.</summary>
     public void ShowCharaImage(Equipment part) => Show(Wearing(part), robot =>
@@ -41,7 +41,7 @@ public class MapCustomRenderCharaCameraController : Component
             RoboBuilder.StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), m_Chara!.Transform);
             // a pattern covers the whole robot, whose middle is about at the mouth's height
             var seen = part.EquipmentType == EquipmentType.Pattern ? EquipmentType.Mouth : part.EquipmentType;
-            var height = (RoboBuilder.GetPartsInfo(parts, seen).Locator ?? parts[0].Locator).Position.Y - Depth;
+            var height = HeightOf(parts, seen);
             // the picture of legs includes the body above them
             if (part.EquipmentType == EquipmentType.Leg)
                 height += LegLift;
@@ -50,6 +50,10 @@ public class MapCustomRenderCharaCameraController : Component
                 s_CameraPlaces.GetValueOrDefault(part.EquipmentType, s_CameraPlaces[EquipmentType.Pattern])
             );
         });
+
+    /// <summary>How high this part sits on the preview's robot.</summary>
+    protected static float HeightOf(RoboBuilder.PartsInfo[] parts, EquipmentType part) =>
+        (RoboBuilder.GetPartsInfo(parts, part).Locator ?? parts[0].Locator).Position.Y - Depth;
 
     /// <summary>`pose` says how high the middle of the picture is, and where the camera stands from there.</summary>
     protected void Show(RoboBuildParam robot, Func<RoboController, (float Height, Vector3 Camera)> pose)

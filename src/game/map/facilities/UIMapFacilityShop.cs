@@ -45,8 +45,8 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
             var row = m_Row.Copy(m_Rows);
             row.Setup(item, Dispatcher);
             m_ShopItemList.Add(row);
-            yield return null;
         }
+        yield break;
     }
 
     protected virtual string TitleOf(Param param) => param.FacilityName;

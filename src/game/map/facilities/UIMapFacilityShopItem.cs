@@ -15,6 +15,9 @@ public class UIMapFacilityShopItem : Component
     Text m_NameText;
     Text m_DescriptionText;
     Text m_AmountText;
+
+    /// <summary>What a backpack or eyes are good at.</summary>
+    Text m_AbilityText;
     ImageBundleHelper m_IconHelper;
 
     /// <summary>Holds the stacked chips of a large pack.</summary>
@@ -38,6 +41,7 @@ public class UIMapFacilityShopItem : Component
         m_Dispatcher = dispatcher;
         m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount:N0}" : item.Name;
         m_DescriptionText.Value = item.Description;
+        m_AbilityText.Value = AbilityOf(Offer.Equipment);
         LoadIcon(m_IconHelper, item);
         if (Offer.IsChips)
             PileUp((int)item.Amount);
@@ -45,15 +49,30 @@ public class UIMapFacilityShopItem : Component
         Refresh();
     }
 
+    static string AbilityOf(Equipment? part)
+    {
+        switch (part?.EquipmentType)
+        {
+            case EquipmentType.Backpack:
+                return UIMapCustomCapacityGrade.Describe(part.AdditionalCapacity);
+            case EquipmentType.Eye:
+                var grade = part.AdditionalLoadDistanceGrade;
+                return $"<color={grade.GetMessageArg(UIMapCustomAlphaGrade.EyeColors)}>{grade}</color>";
+            default:
+                return "";
+        }
+    }
+
     /// <summary>Shows a large pack of chips as a higher pile.</summary>
     void PileUp(int amount)
     {
-        const int ForEach = 40;
         const float Thickness = 12;
-        for (var more = 1; more <= amount / ForEach; more++)
+        string[] steps = ["MiddleChipAmount", "LargeChipAmount"];
+        var more = steps.Count(step => amount >= MasterDataManager.I.GetTmpDataFromKey(step));
+        for (var i = 1; i <= more; i++)
         {
             var chip = m_IconHelper.Copy(m_Pile.Object);
-            chip.Transform.LocalPosition = new Vector3(0, Thickness * more, 0);
+            chip.Transform.LocalPosition = new Vector3(0, Thickness * i, 0);
             LoadIcon(chip, Offer.Item);
         }
     }

@@ -15,12 +15,15 @@ public class UIMapRescueDialog : AppStackableUI<RescueDialogParam>
 {
     public const string AssetPath = "UI/UIMapRescueDialog";
 
+    /// <summary>Explains a rescue the first time.</summary>
+    SceneObject m_DescriptionRoot;
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
     Button m_RescueButton;
 
     protected override IEnumerator OnOpen(RescueDialogParam? param)
     {
+        m_DescriptionRoot.ActiveSelf = m_Param.RescueFee.Number == 1;
         var prices = MapPrice.Of(m_Param.RescueFee).ToArray();
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_RescueButton.Interactable = prices.All(price => price.Held >= price.Amount);

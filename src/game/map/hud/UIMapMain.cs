@@ -34,6 +34,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         OnClickEpisodeInfo = 9,
         OnCloseEpisodeDetail = 10,
         GoToHome = 11,
+
+        /// <summary>With the robot's place.</summary>
         OnClickContact = 12,
         OnClickFishing = 13,
         OnClickCharge = 14,
@@ -88,6 +90,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     Button m_BackButton;
     Button m_HelpButton;
     Button m_CustomButton;
+
+    /// <summary>Only testers have it.</summary>
+    Button m_ContactButton;
     MiniMapBadgeController m_BagdeController;
     UIMapLensFlare m_LensFlare;
 
@@ -157,6 +162,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_PauseButton.Clicked += OnClickPause;
         m_BackButton.Clicked += OnClickBack;
         m_HelpButton.Clicked += OnClickHelp;
+        m_ContactButton.Object.ActiveSelf = GameProgram.IsTested;
+        m_ContactButton.Clicked += () => m_Dispatcher.Dispatch(Event.OnClickContact, m_Map.LatLng);
         m_MissionInfo.Button.Clicked += OnClickMissionInfo;
         m_MapObjectRaderController.Init(m_Dispatcher, m_Map.GoogleMapManager);
         m_UIMoveAlert.Init(UserManager.I.GetCurrentEquipment(EquipmentType.Leg));

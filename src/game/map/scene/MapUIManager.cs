@@ -110,6 +110,18 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         m_Stacker.Object.ActiveSelf = m_Root.Object.ActiveSelf = isShow;
     }
 
+    [EventHandler(UIMapMain.Event.OnClickContact)]
+    void OpenContact(LatLng place) =>
+        Push<UIMilestoneContact>(
+            UIMilestoneContact.AssetPath,
+            new UIMilestoneContactParam
+            {
+                Lat = place.Lat,
+                Lng = place.Lng,
+                OnComplete = () => m_Dispatcher.Dispatch(Event.CloseContact),
+            }
+        );
+
     /// <summary>Hides the screens while characters speak, without closing them. The folding map stays, since they speak of its marks, but no finger reaches it.</summary>
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)

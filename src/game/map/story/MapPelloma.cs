@@ -165,6 +165,7 @@ public class MapPelloma : Component
         m_Map.EpisodeManager.ResetDestination();
         m_ToMeet.Remove(met);
         met.Greet();
+        met.StepIntoView();
         Remember(met);
         var all = m_Episode.PellomaIds.Length;
         m_Map.Dispatcher.Dispatch(Event.Met, (all - m_ToMeet.Count, all));

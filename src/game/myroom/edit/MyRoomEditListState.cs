@@ -25,23 +25,25 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
         return Screens.UIStacker.Push<T>(path, param);
     }
 
-    /// <summary>Closes the top screen and the still picture of the room behind it, then runs `onComplete`.</summary>
-    protected void PopScreen(Action? onComplete = null)
+    /// <summary>Closes the top screen and then the still picture of the room behind it. `onPopped` runs between both, `onComplete` at the end.</summary>
+    protected void PopScreen(Action? onComplete = null, Action? onPopped = null)
     {
         var dispatcher = Dispatcher;
         Screens
             .UIStacker.Pop()
             .ObserveComplete(() =>
+            {
+                onPopped?.Invoke();
                 dispatcher.Dispatch(
                     UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
                     new UICaptureImage3DScene.PopParam(onComplete, true, true, ConfirmCaptureImagePopTime, null)
-                )
-            );
+                );
+            });
     }
 
     protected void PopList()
     {
-        PopScreen(() => ParentState.SetCockpitEnable(true));
+        PopScreen(onPopped: () => ParentState.SetCockpitEnable(true));
         Manager.Dispatch(Transition.EditIdle, false);
     }
 

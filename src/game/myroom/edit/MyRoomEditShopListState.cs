@@ -157,7 +157,7 @@ public class MyRoomEditShopListState : MyRoomEditListState
         if (result.ChangeFlag != 0)
         {
             Sorting.ShopListSort();
-            m_uiShopList?.UpdateSort(Sorting, CreateShopList());
+            m_uiShopList?.UpdateSort(Sorting, CreateShopList(), (result.ChangeFlag & ~Sort.FlagSort) != 0);
         }
         PopScreen();
     }

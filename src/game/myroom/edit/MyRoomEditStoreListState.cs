@@ -139,7 +139,7 @@ public class MyRoomEditStoreListState : MyRoomEditListState
         if (result.ChangeFlag != 0)
         {
             Sorting.StoreListSort();
-            m_uiStoreList?.UpdateSort(Sorting);
+            m_uiStoreList?.UpdateSort(Sorting, (result.ChangeFlag & ~Sort.FlagSort) != 0);
         }
         PopScreen();
     }

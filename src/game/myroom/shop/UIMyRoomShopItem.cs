@@ -17,6 +17,8 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
 
     const string CategoryPath = "Textures/MyRoom/Category/IconEdge/{0}";
 
+    const float PictureFadeIn = 0.3f;
+
     /// <summary>Seconds in which price and lack of materials take turns.</summary>
     const float FadeDuration = 2.5f;
 
@@ -43,7 +45,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         var hasRank = user.UserData.RankGauge.Level >= Data.RequiredRank;
         var hasCoins = user.IsEnoughItem(coin);
         var hasMaterials = user.IsEnoughItem(Data.GetMaterialItem());
-        m_iconHelper.Load(Data.AssetPath);
+        ShowPicture(m_iconHelper, Data);
         ShowCategory(m_categoryHelper, Data);
         m_rankText.Value = Data.RequiredRank.ToString();
         m_priceText.Value = coin.Amount.ToString("N0");
@@ -57,6 +59,20 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         m_materialObject.Object.ActiveSelf = hasRank && !hasMaterials;
         m_priceObject.Alpha = m_materialObject.Alpha = 1;
         return false;
+    }
+
+    /// <summary>Shows the article's picture, which fades in once it is there.</summary>
+    internal static void ShowPicture(ImageBundleHelper picture, MyRoomArticle article)
+    {
+        if (picture.PathName == article.AssetPath)
+            return;
+        var fade = picture.Object.Get<CanvasGroupHelper>()!;
+        picture.SetOnLoadedAction(() =>
+        {
+            fade.HideAlpha();
+            fade.ShowFade(PictureFadeIn);
+        });
+        picture.Load(article.AssetPath);
     }
 
     /// <summary>Shows whether a pattern is a floor or a wallpaper.</summary>

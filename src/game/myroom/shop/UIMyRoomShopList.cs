@@ -70,7 +70,8 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
         return base.OnClose();
     }
 
-    public void UpdateSort(MyRoomSort sort, List<List<UIMyRoomShopItem.Param>> shopList)
+    /// <summary>Another order alone leaves the player where he is in the list.</summary>
+    public void UpdateSort(MyRoomSort sort, List<List<UIMyRoomShopItem.Param>> shopList, bool isChangeFilter)
     {
         m_param.ShopList = shopList;
         m_param.BuyFilter = sort.ShopBuyFilter;
@@ -79,14 +80,17 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
         m_param.ThemeColorFilter = sort.ShopThemeColorFilter;
         m_param.SortCondition = (int)sort.ShopSortCondition;
         ShowSorting();
-        ShowItems();
+        if (isChangeFilter)
+            ShowItems();
+        else
+            ShowItemsInPlace();
     }
 
     public void UpdateOrder(int order, List<List<UIMyRoomShopItem.Param>> shopList)
     {
         m_param.ShopList = shopList;
         ShowOrder(order);
-        ShowItems();
+        ShowItemsInPlace();
     }
 
     /// <summary>Shows all that the shop has.</summary>

@@ -22,7 +22,7 @@ public class UIMyRoomStoreItem : UIListAnimationItemCommon<UIMyRoomStoreItem.Par
         base.UpdateData(param);
         m_amountLabel.Value = Data.Amount.ToString();
         m_newObject.ActiveSelf = Data.IsNewBadge;
-        m_iconHelper.Load(Data.AssetPath);
+        UIMyRoomShopItem.ShowPicture(m_iconHelper, Data);
         UIMyRoomShopItem.ShowCategory(m_categoryHelper, Data);
         return false;
     }

@@ -56,19 +56,23 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
         return base.OnClose();
     }
 
-    public void UpdateSort(MyRoomSort sort)
+    /// <summary>Another order alone leaves the player where he is in the list.</summary>
+    public void UpdateSort(MyRoomSort sort, bool isChangeFilter)
     {
         m_param.ThemeFilter = sort.StoreThemeFilter;
         m_param.ThemeColorFilter = sort.StoreThemeColorFilter;
         m_param.SortCondition = (int)sort.StoreSortCondition;
         ShowSorting();
-        ShowItems();
+        if (isChangeFilter)
+            ShowItems();
+        else
+            ShowItemsInPlace();
     }
 
     public void UpdateOrder(int order)
     {
         ShowOrder(order);
-        ShowItems();
+        ShowItemsInPlace();
     }
 
     /// <summary>Amounts have changed.</summary>

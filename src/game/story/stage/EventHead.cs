@@ -6,8 +6,8 @@ public class EventHead : Component
     public static readonly NameId LookAt = "LookAt",
         LookAtUpDown = "LookAt_Up-Down";
 
-    /// <summary>Degrees for a parameter of 1.</summary>
-    const float SideAngle = 34,
+    /// <summary>Degrees from whoever watches, for a parameter of 1: both eyes can still be seen.</summary>
+    const float SideAngle = 44,
         UpDownAngle = 12;
 
     Transform m_Head;
@@ -31,7 +31,11 @@ public class EventHead : Component
         if (m_Head.LocalRotation != m_Turned)
             m_Moved = m_Head.LocalRotation;
         m_Head.LocalRotation = m_Moved;
-        var side = m_Animator.GetFloat(LookAt) * SideAngle;
+        // A body that stands half turned to the other has done that part of the way already.
+        var look = m_Animator.GetFloat(LookAt);
+        var ahead = m_Animator.Transform.Forward;
+        var turned = float.RadiansToDegrees(MathF.Atan2(ahead.X, -ahead.Z));
+        var side = MathF.Abs(look) * turned - look * SideAngle;
         var upDown = m_Animator.GetFloat(LookAtUpDown) * UpDownAngle;
         var turn =
             Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(side))

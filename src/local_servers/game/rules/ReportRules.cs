@@ -46,6 +46,7 @@ static class ReportRules
                     ApplicationTypes = [],
                 }
         );
+        rules.Add<ContactSendBetaRequest, ContactSendBetaResponse>((call, request, _) => Keep(call, request));
         rules.AddOpen<ContactSendRequest, ContactSendResponse>(
             (call, request, answer) =>
             {
@@ -55,6 +56,18 @@ static class ReportRules
                 if (form.ContactType == ContactType.DataMigration && !call.IsVisitor)
                     AnswerWithMigration(call);
             }
+        );
+    }
+
+    /// <summary>Writes a tester's report for the makers. Its picture stays on the server.</summary>
+    static void Keep(Call call, ContactSendBetaRequest report)
+    {
+        var picture = string.IsNullOrEmpty(report.Base64File)
+            ? ""
+            : Pictures.AddressOf(Pictures.Keep(call, report.Base64File), call.Server.Address) + "\n";
+        call.Server.Write(
+            "contacts.txt",
+            $"{call.Now:u} {report.EmployeeNumber}\n{report.DateAndTime}, {report.Frequency}, {report.Latitude} {report.Longitude}\n{report.Description}\n{picture}"
         );
     }
 

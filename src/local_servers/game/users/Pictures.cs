@@ -10,7 +10,7 @@ namespace LocalServers.Game;
 /// </summary>
 static class Pictures
 {
-    public const string Route = "/user-profiles/";
+    public const string Route = "/vq/user-profiles/";
 
     const int Most = 4 << 20,
         LongestSide = 2048;

@@ -49,10 +49,12 @@ public sealed class ProfileTests : PlayedTests
     [Theory]
     [InlineData(0, "み", "名前は2〜8文字")]
     [InlineData(0, "", "まだ何も入っていません")]
-    [InlineData(2, "13", "カレンダーにありません")]
+    [InlineData(2, "13", "まだ何も入っていません")]
+    [InlineData(2, "13/1", "カレンダーにありません")]
     public void What_cannot_be_saved_is_explained_and_stays_to_be_mended(int field, string text, string explanation)
     {
-        Write(field, text);
+        foreach (var part in text.Split('/'))
+            Write(field++, part);
         player.Tap("保存する");
         player.WaitFor(() => player.Sees(explanation), explanation);
         player.Tap("OK");

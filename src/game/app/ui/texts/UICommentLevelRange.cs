@@ -18,7 +18,7 @@ public class UICommentLevelRange : Component
         m_PointRangeOneLine.ActiveSelf = oneLine;
         m_PointRangeTwoLine.ActiveSelf = !oneLine;
         var minText = $"{min:#,0}pt";
-        var maxText = $" 〜 {max:#,0}" + (max is null ? "" : "pt");
+        var maxText = $" ～ {max:#,0}" + (max is null ? "" : "pt");
         if (oneLine)
             m_PointRangeText.Value = minText + maxText;
         else

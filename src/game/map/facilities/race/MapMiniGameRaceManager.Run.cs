@@ -76,9 +76,11 @@ public partial class MapMiniGameRaceManager
                 OnComplete = _ => isAnswered = true,
             }
         );
+        m_Screen.Write("GAME OVER");
+        yield return Pass(ScoreDelay);
         m_Screen.Write("GAME OVER", $"{score:N0}点");
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceScore);
-        yield return Pass(AfterCrash);
+        yield return Pass(AfterCrash - ScoreDelay);
         yield return WaitFor.Until(() => isAnswered);
         if (answer is not null)
             yield return Take(answer, score);

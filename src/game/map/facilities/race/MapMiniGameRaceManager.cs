@@ -25,6 +25,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     const float DEMO_WAIT_TIME = 5,
         DEMO_RANKING_VIEW_TIME = 10,
         AfterCrash = 2.5f,
+        ScoreDelay = 1,
         RetryTime = 1,
         BlinkTime = 0.25f;
     const int COUNT_DOWN_COUNT_MAX = 9,
@@ -308,7 +309,9 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         m_IsPause = true;
         Drive(false);
         UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.MapData.MiniGamePauseTitle),
+            m_CurrentState == State.Prepare
+                ? ""
+                : MessageDataManager.I.GetMessage(MessageId.MapData.MiniGamePauseTitle),
             MessageDataManager.I.GetMessage(
                 m_CurrentState == State.Prepare
                     ? MessageId.MapData.MiniGameCoinBackConfilm

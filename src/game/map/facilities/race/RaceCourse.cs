@@ -60,13 +60,13 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
 
     static float Ease(float share) => share * share * (3 - 2 * share);
 
-    /// <summary>Changes to the lane on the left (-1) or the right (1). Returns false during another change, after a crash and at the road's edge.</summary>
+    /// <summary>Changes to the lane on the left (-1) or the right (1); at the road's edge the car steers and stays. Returns false during another change and after a crash.</summary>
     public bool Shift(int side)
     {
-        if (IsShifting || IsCrashed || Lane + side is < 0 or >= Lanes)
+        if (IsShifting || IsCrashed)
             return false;
         m_FromX = XOf(Lane);
-        Lane += side;
+        Lane = Math.Clamp(Lane + side, 0, Lanes - 1);
         m_ShiftLeft = m_ShiftSteps = Math.Max(1, (int)MathF.Round(ShiftTime * setting.StartSpeed / Speed / Step));
         return true;
     }

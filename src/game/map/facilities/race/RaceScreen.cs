@@ -24,7 +24,7 @@ public class RaceScreen : Component
         m_Shade.ActiveSelf = false;
     }
 
-    public void SetScore(int score) => m_Score.Value = score.ToString("D6");
+    public void SetScore(int score) => m_Score.Value = score.ToString("D4");
 
     public void HideScore() => m_Score.Value = "";
 
@@ -40,7 +40,7 @@ public class RaceScreen : Component
                     .Take(ShownPlaces)
                     .Select(row =>
                     {
-                        var line = $"{Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
+                        var line = $"{row.Score:D6} {Text.AsTyped(row.Name)}";
                         var color = row.UserId == user ? "#7BF1A8" : "#FFFFFF";
                         return $"{Place(row.Rank)} <color={color}>{line}</color>";
                     })

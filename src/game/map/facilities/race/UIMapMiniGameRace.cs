@@ -32,6 +32,9 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     PointerHandler m_RightButtonHandler;
     Button m_StartButton;
     Button m_CoinButton;
+
+    /// <summary>The coin beside the slot.</summary>
+    PointerHandler m_CoinHandler;
     Button m_ExitButton;
     Box m_InsertCoin;
     Box m_CoinSlot;
@@ -54,6 +57,7 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
         m_RightButtonHandler.SetEvent(() => Tell(ControllerEvent.Right), null);
         m_StartButton.Clicked += () => Tell(ControllerEvent.Start);
         m_CoinButton.Clicked += OnClickCoin;
+        m_CoinHandler.SetEvent(null, LetGoOfCoin);
         m_ExitButton.Clicked += Exit;
         m_CoinPlace = m_InsertCoin.Anchored;
         m_CoinCostText.Value = m_Param.RequiredCoin.ToString();
@@ -64,6 +68,13 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     void Tell(ControllerEvent pressed) => m_Param.Dispatcher.Dispatch(pressed);
 
     void Exit() => m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.Exit);
+
+    /// <summary>Whoever has taken the coin puts it in when he lets go, whether he pushes or flicks it.</summary>
+    void LetGoOfCoin()
+    {
+        if (m_CoinButton.Interactable)
+            OnClickCoin();
+    }
 
     void OnClickCoin()
     {

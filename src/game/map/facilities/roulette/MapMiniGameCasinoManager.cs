@@ -18,7 +18,8 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
     public record BetParam(CasinoRouletteBet[] Bets);
 
     // Seconds.
-    const float WINNING_FLASH_WAIT_TIME = 2,
+    const float ROULETTE_START_WAIT_TIME = 1,
+        WINNING_FLASH_WAIT_TIME = 2,
         ResultTime = 1.4f;
 
     [NonSerialized]
@@ -106,6 +107,8 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
     {
         var table = m_CasinoUI!;
         GoTo(MapMiniGameManager.ReceiveEvent.InGame);
+        table.SetPrepare(false);
+        yield return WaitFor.Seconds(ROULETTE_START_WAIT_TIME);
         var pattern = Dice.Range(0, RouletteBall.Patterns);
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoPattern1 + pattern);
         yield return WaitFor.Callback(done => table.StartRoulette(response.RouletteNumber, pattern, done));
@@ -124,6 +127,7 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
         SoundManager.I.PlaySe(earned > 0 ? SoundId.SE.MapMiniGameCasinoWin : SoundId.SE.MapMiniGameCasinoLose);
         table.ShowResult(earned);
         yield return WaitFor.Seconds(ResultTime);
+        table.StopFlash();
         yield return table.RefreshChip(won);
     }
 }

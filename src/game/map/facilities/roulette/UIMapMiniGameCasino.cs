@@ -80,7 +80,11 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         for (var i = 0; i < m_ChipButtons.Length; i++)
         {
             var chip = i;
-            m_ChipButtons[i].Clicked += () => SelectChip(chip);
+            m_ChipButtons[i].Clicked += () =>
+            {
+                SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoSelectChip);
+                SelectChip(chip);
+            };
         }
         m_StartButton.Clicked += OnClickStart;
         m_ResetButton.Clicked += OnClickReset;
@@ -122,7 +126,8 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         m_BetTotalText.Value = m_Bets.Total.ToString("N0");
     }
 
-    void SetPrepare(bool isPrepare)
+    /// <summary>The table takes chips only while the player prepares his bets.</summary>
+    public void SetPrepare(bool isPrepare)
     {
         m_IsPrepare = isPrepare;
         m_CloseButton.Object.ActiveSelf = isPrepare;
@@ -135,7 +140,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         m_SelectedChip = chip;
         for (var i = 0; i < m_ChipSelected.Length; i++)
             m_ChipSelected[i].ActiveSelf = i == chip;
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoSelectChip);
     }
 
     // The place for chips under the finger.
@@ -263,15 +267,12 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     // Called by the game's manager.
 
-    public void StartRoulette(int number, int pattern, Action onStopped)
-    {
-        SetPrepare(false);
+    public void StartRoulette(int number, int pattern, Action onStopped) =>
         m_Wheel.Spin(
             Array.FindIndex(m_Param.CasinoRouletteNumberInfos, info => info.Number == number),
             pattern,
             onStopped
         );
-    }
 
     public void WinningFlash(int number)
     {

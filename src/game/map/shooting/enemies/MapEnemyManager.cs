@@ -170,9 +170,11 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                     known.SetOriginPosition(place);
                 else if (!known.IsShootingEnemy)
                 {
+                    // It goes if it stands in the water or on a road, as is known now that the ground has come.
                     known.ResetPos(place);
                     // The robot may have jumped to one that it had only heard of from afar.
-                    known.LoadEntity(Map.Player!.PlayerPos);
+                    if (known.Exists())
+                        known.LoadEntity(Map.Player!.PlayerPos);
                 }
                 continue;
             }
