@@ -1,8 +1,10 @@
 using Brevant.Live;
 using Brevant.Net;
+using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
 
 namespace Brevant;
 

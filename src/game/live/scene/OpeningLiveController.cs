@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Brevant.Sequence;
 using Quorix.Pelloma.CDN;
 using Quorix.SimpleEvent;
 
