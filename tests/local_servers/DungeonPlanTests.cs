@@ -1,7 +1,9 @@
 using Brevant.Net;
 using Country;
+using LocalServers;
 using LocalServers.Assets.Recipes;
 using LocalServers.Game;
+using LocalServers.Tables;
 using Scattered = LocalServers.Game.Surroundings;
 
 namespace Tests.LocalServers;
@@ -15,10 +17,18 @@ public sealed class DungeonPlanTests
     [MemberData(nameof(Types))]
     public void Everything_in_a_dungeon_can_be_reached(int type)
     {
-        var plan = Array.Find(DungeonKind.All, kind => kind.Type == type)!.Plan;
+        var kind = Array.Find(DungeonKind.All, kind => kind.Type == type)!;
+        AssertWhole(kind.Plan, treasures: 1, enemies: 4);
+        var story = new MasterData(ServerSettings.FindContent()).Story;
+        foreach (var (part, plan) in kind.Story)
+            AssertWhole(plan, Array.Find(story, one => one.Episode.MainEpisodeId == part)!.Boxes.Length, enemies: 0);
+    }
+
+    static void AssertWhole(DungeonPlan plan, int treasures, int enemies)
+    {
         foreach (
             var (mark, count) in ((char, int)[])
-                [('S', 1), ('X', 1), ('Q', 1), ('R', 1), ('P', 1), ('A', 1), ('e', 4), ('i', 4), ('t', 1)]
+                [('S', 1), ('X', 1), ('Q', 1), ('R', 1), ('P', 1), ('A', 1), ('e', enemies), ('i', 4), ('t', treasures)]
         )
             Assert.True(plan.All(mark).Count() >= count, $"{mark} is missing");
         Assert.Equal([], plan.Lost());

@@ -64,12 +64,18 @@ static class Arms
         Yours = At(.140f, .940f, .335f).Thumb(0, .3f, 1),
         Both = At(.026f, .862f, .222f);
 
-    /// <summary>Where the microphone in the right hand would hit the face, the performer sings into it instead.</summary>
-    public static Pose Singing(Pose pose)
+    /// <summary>Where the microphone in the right hand would hit the face, the performer sings into it instead. A left hand that was before the face too crosses below it.</summary>
+    public static Pose Singing(Pose pose) =>
+        IsAtFace(pose.RightArm, out _)
+            ? pose.Arms(IsAtFace(pose.LeftArm, out var aside) && aside < .06f ? Under : pose.LeftArm, Microphone)
+            : pose;
+
+    /// <summary>`aside` is how far out the hand is from the middle of the body.</summary>
+    static bool IsAtFace(Arm arm, out float aside)
     {
-        var (upper, fore) = (Vector3.Normalize(pose.RightArm.Upper), Vector3.Normalize(pose.RightArm.Fore));
-        var hand = Shoulder + upper * Upper + fore * Fore;
-        return Vector3.Distance(hand, Head) < .27f ? pose.Arms(pose.LeftArm, Microphone) : pose;
+        var hand = Shoulder + Vector3.Normalize(arm.Upper) * Upper + Vector3.Normalize(arm.Fore) * Fore;
+        aside = hand.X;
+        return Vector3.Distance(hand, Head) < .27f;
     }
 
     /// <summary>The hand at a place; the elbow points out and down, or where it is told to.</summary>

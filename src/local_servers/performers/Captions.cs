@@ -46,7 +46,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
         : KindOf(act) == LiveTitleType.None ? 0
         : Math.Min(act.Game?.TakesBandAt ?? act.Length - Pause, BandTime);
 
-    /// <summary>When each performer's name is shown: in talks with her first words that leave time for it, in songs and improvised acts one after another.</summary>
+    /// <summary>When each performer's name is shown: with her first words that leave time for it, or at the beginning of a song or an improvised act that is hers alone.</summary>
     static IEnumerable<(int From, int Until, int Performer)> Names(Act act, HashSet<int> known)
     {
         if (act.Song is null && !act.IsLate && act.Lines.Count > 0)
@@ -60,13 +60,8 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             }
             yield break;
         }
-        var end = act.Song is null ? act.Length : Delay + PlateTime;
-        for (int i = 0, at = Delay; i < act.Cast.Length && at + PlateTime <= end; i++)
-            if (known.Add(act.Cast[i]))
-            {
-                yield return (at, at + PlateTime, act.Cast[i]);
-                at += PlateTime + Pause;
-            }
+        if (act.Cast is [var alone] && Delay + PlateTime <= act.Length && known.Add(alone))
+            yield return (Delay, Delay + PlateTime, alone);
     }
 
     static bool IsFilm(Act act) => LiveFilm.Find(act.Name) is not null;

@@ -99,7 +99,8 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
                 ProfImgURL = giver.ProfileImageUrl,
                 UserNoticeType = (sbyte)gift.UserNoticeType,
             },
-            GiftRecipe.WidthOf(gift.ObjectSize)
+            GiftRecipe.WidthOf(gift.ObjectSize),
+            fillsStage: GiftRecipe.FillsStage(gift)
         );
         guests.Earn(tick, giver, gift.LivePoint);
         Write(guests, tick + 3000, "GiftSeen");

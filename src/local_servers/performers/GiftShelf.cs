@@ -30,7 +30,7 @@ sealed class GiftShelf(Guestbook guests)
     /// <summary>The snowman. A snowball fight sets it up by its middle, half a metre above its foot; all others stand on their origin.</summary>
     const string SetByMiddle = "3000029";
 
-    readonly Dictionary<int, (long Since, InstrumentState State)> shown = [];
+    readonly Dictionary<int, (GivenGift Gift, InstrumentState State)> shown = [];
 
     long last = -1;
 
@@ -43,20 +43,25 @@ sealed class GiftShelf(Guestbook guests)
         last = tick;
         var now = At(tick);
         foreach (var (place, known) in shown.ToArray())
-            if (!now.TryGetValue(place, out var gift) || gift.Tick != known.Since)
+            if (!now.TryGetValue(place, out var gift) || gift.Tick != known.Gift.Tick)
             {
                 shown.Remove(place);
                 remove(new InstrumentTrackInfo { TrackID = TrackIds.OfGift(place) });
+                if (known.Gift.FillsStage)
+                    remove(new InstrumentTrackInfo { TrackID = TrackIds.OfSpectacle(place) });
             }
         foreach (var (place, gift) in now)
         {
             var state = tick < gift.Tick + Stay - Leaving ? InstrumentState.Appearance : InstrumentState.Disappearance;
-            if (shown.GetValueOrDefault(place) == (gift.Tick, state))
+            var isKnown = shown.TryGetValue(place, out var known);
+            if (isKnown && known.State == state)
                 continue;
             // A viewer who comes while the gift disappears gets its appearance first, so that both changes are numbered as for everybody else.
-            if (state == InstrumentState.Disappearance && !shown.ContainsKey(place))
+            if (state == InstrumentState.Disappearance && !isKnown)
                 show(Stand(place, gift, InstrumentState.Appearance));
-            shown[place] = (gift.Tick, state);
+            if (gift.FillsStage && !isKnown)
+                show(StageThing.Announce(TrackIds.OfSpectacle(place), $"Given/{gift.Notice.GiftID}"));
+            shown[place] = (gift, state);
             show(Stand(place, gift, state));
         }
     }
@@ -139,4 +144,4 @@ sealed class GiftShelf(Guestbook guests)
 }
 
 /// <summary>A gift as it was given. `Number` is how many came before it.</summary>
-sealed record GivenGift(int Number, long Tick, GiftNoticeData Notice, float Width, bool IsCentre);
+sealed record GivenGift(int Number, long Tick, GiftNoticeData Notice, float Width, bool IsCentre, bool FillsStage);

@@ -28,6 +28,7 @@ public sealed class Guestbook
         Fan? Fan = null,
         float Width = 1,
         bool IsCentre = false,
+        bool FillsStage = false,
         Favour? Favour = null,
         GameResult? Result = null,
         Answer? Answer = null,
@@ -95,14 +96,15 @@ public sealed class Guestbook
     public void Earn(long tick, User viewer, int points) =>
         Add(new Entry(tick, Fan: new Fan(viewer.Id, viewer.Name, viewer.ProfileImageUrl, points)));
 
-    /// <summary>Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.</summary>
-    public void Gift(long tick, GiftNoticeData gift, float width, bool isCentre = false) =>
+    /// <summary>Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre. Some fill the whole stage for a while.</summary>
+    public void Gift(long tick, GiftNoticeData gift, float width, bool isCentre = false, bool fillsStage = false) =>
         Add(
             new Entry(
                 tick,
                 Gift: gift,
                 Width: width,
                 IsCentre: isCentre,
+                FillsStage: fillsStage,
                 Favour: new Favour(Favour.Gift, gift.UserID, gift.Name, gift.GiftID)
             )
         );
@@ -252,7 +254,10 @@ public sealed class Guestbook
                 .. entries
                     .Where(entry => entry.Gift is not null && entry.Tick < tick)
                     .OrderBy(entry => entry.Tick)
-                    .Select((entry, i) => new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre)),
+                    .Select(
+                        (entry, i) =>
+                            new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre, entry.FillsStage)
+                    ),
             ];
     }
 

@@ -22,6 +22,9 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
+    /// <summary>What a gift shows over the whole stage.</summary>
+    public static int OfSpectacle(int place) => 90 + place;
+
     /// <summary>Tracks of a question to all viewers, of the band that shows what is on, and of the plate with a performer's name.</summary>
     public const int Question = 45,
         Band = 46,

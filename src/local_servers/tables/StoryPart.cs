@@ -34,6 +34,9 @@ sealed class StoryPart
     public string[] Row { get; }
     public CommonItem[] Reward { get; }
 
+    /// <summary>What the treasures in its dungeon hold above all, one each.</summary>
+    public CommonItem[] Boxes { get; }
+
     /// <summary>What the player may do from its end on.</summary>
     public DividedTutorialFlag[] Flags { get; }
 
@@ -52,6 +55,7 @@ sealed class StoryPart
         Enemy = row["enemy"];
         Row = row["enemies"].Split('|');
         Reward = row.Items("reward");
+        Boxes = row.Items("boxes");
         Flags = row.Names<DividedTutorialFlag>("flags");
         Errand = row["errand"];
         Away = row["away"] is { Length: > 0 } name ? name : null;

@@ -99,7 +99,16 @@ static class Closer
     public static void RailParade(Diorama place)
     {
         FromAbove(place);
-        Firs(place, -1000);
+        place.Ground(0xD9D3DF, far: 1010, y: .2f).Ground(0xF3E8DA, far: 236, y: .4f);
+        for (var k = 0; k < 9; k++)
+            place.Town(
+                new[] { "HouseGable1", "HouseHip1", "HouseSteps1", "HouseWing1", "HouseFlat1" }[k % 5],
+                k * 120 - 480,
+                -1060 - k % 2 * 40,
+                k % 2 * 6 - 3,
+                5.4f,
+                new[] { 0xF0523Fu, 0x4A97E6u, 0x3FA877u }[k % 3]
+            );
         place.Toy(
             50,
             0,

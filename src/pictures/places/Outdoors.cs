@@ -248,6 +248,28 @@ static class Outdoors
             .Town("Sign4", -9.5f, -72, 15, 1.6f);
     }
 
+    /// <summary>The way through the woods ends at a house without windows.</summary>
+    public static void ForestStore(Diorama place)
+    {
+        Forest(place);
+        place.Piece(Things.Woods.Store(), 52, 2, -150);
+    }
+
+    public static void RedLight(Diorama place) => TrafficLight(place, "SignalRed", 1);
+
+    public static void GreenLight(Diorama place) => TrafficLight(place, "SignalGreen", -1);
+
+    static void TrafficLight(Diorama place, string lit, int side)
+    {
+        Corner(place);
+        const float x = 2,
+            y = 46,
+            size = 23;
+        place
+            .Things(Things.StageThings.Models["Signal"](), x, y, -90, size: size, air: 0)
+            .Things(Things.StageThings.Models[lit](), x + side * .26f * size, y, -90 + .08f * size, size: size, air: 0);
+    }
+
     public static void Bridge(Diorama place)
     {
         Heaven(place).Ground(Water, gloss: .4f).Ground(Grass, far: 900, near: 330, y: .4f);

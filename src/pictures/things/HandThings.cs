@@ -16,18 +16,21 @@ static class HandThings
                 Can(Ink, .08f, .014f, 0, -.31f),
             ],
         // Its player looks along it, with the hand turned to the mouth.
-        ["Trumpet"] = () =>
-            new[]
+        ["Trumpet"] = () => new[]
             {
                 Rod(Gold, .016f, 0, 0, -.12f, 0, 0, .26f).Shiny(),
-                Cone(Gold, .02f, .085f, .06f).Turn(x: 90).At(0, 0, .31f).Shiny(),
+                // The bell is open, and dark inside.
+                Cone(Gold, .02f, .09f, .07f)
+                    .Cut(Cone(Gold, .008f, .078f, .07f, 0, .008f))
+                    .Turn(x: 90)
+                    .At(0, 0, .3f)
+                    .Shiny(),
+                Disc(Deep(Wood), .045f, .006f, 0, 0, .305f),
                 Line(Gold, .012f, (0, 0, -.02f), (0, -.08f, 0), (0, -.08f, .14f), (0, 0, .17f)).Shiny(),
                 Can(White, .012f, .03f, 0, .035f, .03f),
                 Can(White, .012f, .03f, 0, .035f, .075f),
                 Can(White, .012f, .03f, 0, .035f, .12f),
-            }
-                .Turn(y: 180)
-                .At(0, .06f),
+            }.Turn(y: 180).At(0, .06f),
         ["Sock"] = () => StageThings.Sock(Green),
         ["BluePlate"] = () =>
             [

@@ -37,7 +37,7 @@ static class Pieces
         [
             Can(colour, .24f, .5f, 0, .1f).Shiny(),
             Egg(colour, .26f, .22f, .42f, 0, -.42f, .15f).Shiny(),
-            Box(White, .26f, .05f, .42f, 0, -.62f, .14f),
+            Egg(White, .29f, .08f, .45f, 0, -.57f, .15f),
             Hoop(White, .24f, .05f, 0, .58f),
         ];
 

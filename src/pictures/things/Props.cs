@@ -23,7 +23,18 @@ static class Props
             ]
         ),
         ["目ざまし時計"] = ("AlarmClock", () => Gifts.Of(3000053)!),
-        ["地図"] = ("Map", () => Gifts.Of(3000058)!),
+        // Woods, a house and a cloud, but no way.
+        ["地図"] = ("Map", () =>
+            [
+                Box(Cream, 1, .72f, .03f, 0, 0, 0, .02f),
+                .. Row(9, i =>
+                    Cone(i % 3 == 1 ? Leaf : Green, .13f, .02f, .17f, i * .21f - .84f, i % 3 * .36f - .48f, .04f)
+                ),
+                Box(White, .15f, .12f, .03f, .06f, -.02f, .05f),
+                Plate(Red, .03f, (-.2f, 0), (0, .17f), (.2f, 0)).At(.06f, .1f, .05f),
+                .. Row(3, i => Egg(Sky, .12f, .08f, .03f, i * .13f - .68f, .55f + i % 2 * .04f, .04f)),
+            ]
+        ),
         ["小箱"] = ("SmallBox", () => Gifts.Of(3000060)!),
         ["あいた小箱"] = ("OpenBox", () => OldMail.OpenBox()),
         ["ラムネのびん"] = ("Ramune", () => Gifts.Of(3000014)!),
@@ -186,6 +197,15 @@ static class Props
             ]
         ),
         ["かさ"] = ("Umbrella", () => Umbrella(Green)),
+        // Over the shoulder, so that the face is seen.
+        ["ひらいたかさ"] = ("OpenUmbrella", () =>
+            new[]
+            {
+                Cone(Green, 1.25f, .06f, .3f, 0, 1.75f),
+                Cone(Pale(Green), .75f, .05f, .2f, 0, 1.9f),
+                Rod(Wood, .045f, 0, -.5f, 0, 0, 2.2f, 0),
+            }.Turn(z: -38)
+        ),
         ["三本のかさ"] = ("Umbrellas", () => Many(3, i => Umbrella(
                         i switch
                         {

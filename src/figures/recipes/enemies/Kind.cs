@@ -95,6 +95,10 @@ abstract class Kind(int eyeType)
                 Leave(it, Rise(t, .4f, 1));
             }), ("Death", 2.6f, Free)];
 
+    /// <summary>The share of its last act at which it begins to vanish, and how far its gift sinks then.</summary>
+    protected virtual float Shrinks => .72f;
+    protected virtual float Lands => 0;
+
     /// <summary>The enemy relaxes, says its word, and only the piece of the gift is left.</summary>
     void Free(Puppet it, float t)
     {
@@ -105,7 +109,8 @@ abstract class Kind(int eyeType)
             .Ride("Gift", Gift.Joint, 1 - left)
             .Size("Gift", 1 + 1.4f * left)
             .Turn("Gift", y: 360 * left);
-        it.Size("Base", MathF.Max(0, 1 + .12f * Hump(t, .62f, .80f) - Rise(t, .72f, .84f)));
+        it.Size("Base", MathF.Max(0, 1 + .12f * Hump(t, .62f, .80f) - Rise(t, Shrinks, .84f)));
+        it.Move("Gift", 0, Lands * left, 0);
         it.Size("Word", Rise(t, .20f, .28f) - Rise(t, .88f, .97f) + .15f * Hump(t, .24f, .34f))
             .Ride("EyeLocator", EyesOn);
     }

@@ -58,6 +58,13 @@ sealed class Oomachibouke() : Kind(101)
             Pupil = .52f,
             Brow = new(0x6C54C0, .3f, 0, 1),
         };
+
+    /// <summary>It is so large that it would be a white wall if it turned into light first.</summary>
+    protected override float Shrinks => .54f;
+
+    /// <summary>What is left stands on the ground.</summary>
+    protected override float Lands => -.36f;
+
     protected override (string, Vector3) Gift => ("Body", new(.245f, -.33f, .42f));
     protected override (float, float) Seconds => (4, 9);
 

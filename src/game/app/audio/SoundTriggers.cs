@@ -25,15 +25,3 @@ public class AnimEventPlaySe : Component, IMotionEventReceiver
             SoundManager.I.PlaySe(m_PlaySe);
     }
 }
-
-/// <summary>Plays its sound whenever its object appears.</summary>
-public class AppearSound : Component
-{
-    SoundId.SE m_Se;
-
-    protected override void OnEnabled()
-    {
-        if (SoundManager.IsValid())
-            SoundManager.I.PlaySe(m_Se);
-    }
-}

@@ -1,4 +1,5 @@
 using Brevant.Live;
+using Brevant.Realtime;
 using Brevant.Share;
 using Quorix;
 using Quorix.AssetBundles;
@@ -213,6 +214,11 @@ public sealed partial class ModelCombine : Component
                 actorInfo.NormalBlendShapeInfo = ActorInfomation.BlendshapInfo.Of(skin.Mesh!);
                 actorInfo.BlinkSetting = ActorInfomation.BlinkOf(skin.Mesh!);
                 ActorInfomation.KeepFaceWhole(skin);
+                if (GameSync.IsValid)
+                {
+                    skin.Object.GetOrAdd<SyncAnimatorHandler>();
+                    skin.Object.GetOrAdd<SyncLipSyncHandler>();
+                }
                 break;
             case "mdl_hair":
                 actorInfo.HeadRenderer = skin;

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// <summary>A hole of the thieves. Only an open one takes cheese.</summary>
+/// <summary>A hole of the thieves: they come out of an open one, and bring their cheese to one that takes it.</summary>
 public class KingdomHoleController : Component
 {
     const float Radius = .45f,
@@ -12,15 +12,15 @@ public class KingdomHoleController : Component
     /// <summary>One piece of cheese for each that a thief can carry.</summary>
     Transform[] m_DunkCheeseObjs;
 
-    /// <summary>Stands over the hole while it is open.</summary>
+    /// <summary>Stands over the hole while it takes cheese.</summary>
     SceneObject m_SignObj;
     bool m_IsOpen;
 
     protected override void OnCreated() => Transform.LocalScale = new Vector3(ClosedScale);
 
-    public void SetOpen(bool isOpen)
+    public void SetOpen(bool isOpen, bool takesCheese = true)
     {
-        m_IsOpen = m_SignObj.ActiveSelf = isOpen;
+        m_IsOpen = m_SignObj.ActiveSelf = isOpen && takesCheese;
         Transform.ScaleTo(new Vector3(isOpen ? 1 : ClosedScale), Seconds).Ease(Easing.OutBack);
     }
 

@@ -132,6 +132,7 @@ public class KingdomInGameManager : Component
     public void SpawnMyUserChara(int id)
     {
         m_TargetHome = RandomHome();
+        m_TargetHome.SetOpen(true, takesCheese: false);
         Player = Spawn(id, isMyUser: true, m_TargetHome.Transform.Position);
         m_User3DUI.Follow(Player.Transform);
         m_UserCameraRoot.Object.SetParent(Player.Object, keepWorldPlace: false);
@@ -143,6 +144,7 @@ public class KingdomInGameManager : Component
     {
         if (Player is null)
             return;
+        m_TargetHome!.SetOpen(false);
         SoundManager.I.PlaySe(Player.CharaId == 1 ? SoundId.SE.KingdomAppear01 : SoundId.SE.KingdomAppear02);
         Player.ChangeState(CharaController.UserState.Appear);
     }

@@ -328,7 +328,12 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         api.Param.Log = new LiveGameKingdomCompleteLog { CatchCount = DeathCount };
         Send(api, (AppLiveGameKingdomCompleteResponse response) =>
         {
-            if (m_ServiceUI is null || response.ScoreBoards is not { Length: > 0 } boards)
+            // Who comes in now, and had no part in it, has no result either.
+            if (
+                m_ServiceUI is null
+                || !m_HasBegun && response.Point == 0
+                || response.ScoreBoards is not { Length: > 0 } boards
+            )
             {
                 ResumeNotifications();
                 return;

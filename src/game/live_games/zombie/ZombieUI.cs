@@ -36,7 +36,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     /// <summary>Effects by their numbers in `Effect`; some have none.</summary>
     SceneObject?[] m_Effects;
     UseMagazineUI m_UseMagazineUI;
-    Image m_GachaWeaponImage;
+    GachaWeaponGetUI m_GachaWeaponGetUI;
     Sprite[] m_WeaponIcon;
 
     [NonSerialized]
@@ -161,7 +161,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     [EventHandler(ZombiePlayerTrackPlayer.Event.Gacha)]
     void GetGachaWeapon(int weapon)
     {
-        ZombieHandUI.SetIcon(m_GachaWeaponImage, weapon, m_WeaponIcon);
+        m_GachaWeaponGetUI.SetWeaponGetSprite(weapon);
         PlayEffect(Effect.GachaWeaponGet);
     }
 

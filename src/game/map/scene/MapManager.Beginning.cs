@@ -191,6 +191,7 @@ public partial class MapManager
                 CommonObjectListener = PoiManager.CommonObjectListener,
             }
         );
+        Make<MapStoryParade>("StoryParade").Init(this);
     }
 
     /// <summary>Gives the managers what they need of one another, and waits until robot and ground are there.</summary>

@@ -19,10 +19,9 @@ public partial class MapEpisodeManager
     const int OnTheWay = 1,
         EndingSeen = -1;
 
-    /// <summary>Seconds that the player spends on the street before the story goes on: in all, and at the end without an interruption.</summary>
-    const float WalkBeforeStory = 60,
-        CalmBeforeStory = 4;
-    const string GoesOnSoon = "好きなほうへ一分歩くと、つづきます";
+    /// <summary>Seconds that the player spends on the street without an interruption before the story goes on.</summary>
+    const float CalmBeforeStory = 4;
+    const string GoesOnSoon = "お話は、すぐにつづきます";
 
     /// <summary>Runs the script of the current part.</summary>
     MapEventManager? m_EventManager;
@@ -239,7 +238,7 @@ public partial class MapEpisodeManager
     /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.</summary>
     IEnumerator BeginAfterQuests()
     {
-        yield return WaitForCalm(WalkBeforeStory);
+        yield return WaitForCalm();
         var start = SendEpisodeStartRequest(MainEpisode!);
         yield return start.WaitForCompletion();
         // The player may have come to something else meanwhile.
@@ -247,13 +246,12 @@ public partial class MapEpisodeManager
         Begin(start.Value);
     }
 
-    IEnumerator WaitForCalm(float walkBefore = 0)
+    IEnumerator WaitForCalm()
     {
-        for (float walk = 0, calm = 0; walk < walkBefore || calm < CalmBeforeStory; )
+        for (float calm = 0; calm < CalmBeforeStory; )
         {
             yield return null;
             calm = m_Map.IsOnlyWalking ? calm + Clock.Delta : 0;
-            walk += m_Map.IsOnlyWalking ? Clock.Delta : 0;
         }
     }
 

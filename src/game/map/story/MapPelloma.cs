@@ -165,6 +165,7 @@ public class MapPelloma : Component
         m_Map.EpisodeManager.ResetDestination();
         m_ToMeet.Remove(met);
         met.Greet();
+        met.StepIntoView();
         Remember(met);
         var all = m_Episode.PellomaIds.Length;
         m_Map.Dispatcher.Dispatch(Event.Met, (all - m_ToMeet.Count, all));
@@ -245,7 +246,7 @@ public class MapPelloma : Component
                 UICreator = m_Map.UIManager,
                 UIStacker = m_Map.UIManager,
                 Pelloma = this,
-                ActName = m_Episode.ClearConditionText,
+                ActName = m_Episode.Description,
                 EpisodeName = m_Episode.Name,
                 OpeningRoot = m_Map.UIManager.UIRoot,
                 MainCameraTrans = m_Map.MainCamera.Transform,

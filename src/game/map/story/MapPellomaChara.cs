@@ -14,6 +14,10 @@ public class MapPellomaChara : Component
     const float Scale = 2,
         RingDegreesASecond = 10,
         RingHeight = 0.3f;
+
+    /// <summary>How far from the line of sight over the robot she stands when she speaks, in units of the world, and the seconds of her way there.</summary>
+    const float BesideRobot = 1.9f,
+        StepTime = 0.4f;
     static readonly Color s_PellomaRingColor = new(1, 0.45f, 0.73f);
 
     Transform? m_CircleRoot;
@@ -38,6 +42,27 @@ public class MapPellomaChara : Component
         if (m_CircleRoot is not null)
             m_CircleRoot.Object.ActiveSelf = false;
         RemoveSign();
+    }
+
+    /// <summary>Steps out from behind the robot, to the side on which she is already.</summary>
+    public void StepIntoView()
+    {
+        var side = (m_Map.MainCamera.Transform.Right with { Y = 0 }).Unit();
+        var beside = Vector3.Dot(Transform.Position - m_Map.PlayerManager.PlayerPos, side);
+        var way = side * ((beside < 0 ? -BesideRobot : BesideRobot) - beside);
+        var gone = 0f;
+        Tween.Value(
+            0,
+            1,
+            StepTime,
+            share =>
+            {
+                // The world's origin may move meanwhile.
+                Transform.Position += way * (share - gone);
+                gone = share;
+            },
+            this
+        );
     }
 
     protected override void OnDestroyed() => RemoveSign();

@@ -121,7 +121,8 @@ public class MapPellomaManager : Component
     [EventHandler(MapState.BaseEvent.OnChanged)]
     void OnStateChanged(string state)
     {
-        if (state == nameof(MapStateDestination))
+        // In the picture of the reward the robot is alone.
+        if (state is nameof(MapStateDestination) or nameof(MapStateStoryClear))
             Hide();
         else if (state == nameof(MapStateMain))
             Show();

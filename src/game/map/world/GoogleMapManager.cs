@@ -30,6 +30,9 @@ public partial class GoogleMapManager
     MapTilesLoader m_MainTiles;
     MapTilesLoader m_SubTiles;
     MapTown m_Town;
+
+    /// <summary>Who is on the way through the streets.</summary>
+    public TownTraffic Traffic => m_Town.Traffic;
     WaterAreaResolver m_WaterAreaResolver;
     GCController m_GCController;
     GoogleMapLabelController m_LabelController;

@@ -241,7 +241,6 @@ public static class MessageId
         ItemToast_Exp_Format,
         ItemToast_Item_Format,
         LegInfinityCaption,
-        ChargeByGoldFormat,
         CustomEyeRadarTitle,
         CustomChangedConfilmDescription,
         CustomLegSinkLockedDescription,

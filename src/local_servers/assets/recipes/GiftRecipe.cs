@@ -45,6 +45,9 @@ sealed class GiftRecipe : IRecipe
     /// <summary>How wide the model is, in metres.</summary>
     public static float WidthOf(GiftItemObjectSize size) => CellsOf(size) / 4f;
 
+    /// <summary>Fireworks, rain and the like also fill the whole stage: `Given/` and the gift's number names what they show there.</summary>
+    public static bool FillsStage(GiftItem gift) => gift.EffectType > GiftEffectType.Nomal;
+
     /// <summary>How many quarters of a metre it is wide.</summary>
     static int CellsOf(GiftItemObjectSize size) =>
         size switch

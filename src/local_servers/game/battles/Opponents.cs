@@ -291,10 +291,10 @@ static class Opponents
     public static Enemy Any(Call call, ref Dice dice) =>
         Make(call, Choose(call, SpawnRarity.None, ref dice), SpawnRarity.None, ref dice);
 
-    /// <summary>One of several who come one after another: each needs a single hit.</summary>
-    public static Enemy InRow(Enemy enemy)
+    /// <summary>One of several who come one after another: a few hits are enough for each.</summary>
+    public static Enemy InRow(Enemy enemy, int hits = 1)
     {
-        enemy.SparkIds = enemy.SparkIds[..1];
+        enemy.SparkIds = enemy.SparkIds[..Math.Min(hits, enemy.SparkIds.Length)];
         return enemy;
     }
 

@@ -160,7 +160,7 @@ static class Boxes
     {
         var dice = box.Dice;
         var place = dice.Next() < GoldShare ? FindPlace.GoldBox : FindPlace.Box;
-        var items = new List<CommonItem>();
+        List<CommonItem> items = [.. DungeonVisit.FromStory(call, box)];
         for (var left = dice.Next(Most - Fewest + 1) + Fewest; left > 0; left--)
             items.Add(Finds.Choose(call, place, new Dice(dice.Bits())));
         var prefecture = Land.Atlas.NamesAt(box.At).Prefecture;

@@ -111,6 +111,15 @@ class DungeonVisit
 
     public static Lying? FindBox(Call call, string id) => Find(call, id, Box);
 
+    /// <summary>What the story has put into this box.</summary>
+    public static IEnumerable<CommonItem> FromStory(Call call, Lying box) =>
+        call.Find<DungeonVisit>()?.Dungeon is { } dungeon && box.Id.StartsWith($"{dungeon.Id}_{Box.Sign}")
+            ? StoryDungeon
+                .Treasures(call, dungeon)
+                .Where((_, i) => box.Id.EndsWith($"_{i}"))
+                .Select(item => CommonItem.Of(item.Type, item.Id, item.Amount))
+            : [];
+
     public static void TakeThing(Call call, string id)
     {
         if (Find(call, id, Thing) is not { } lying || !Taken.Add(call, lying))
@@ -130,7 +139,7 @@ class DungeonVisit
         var span = At.Ticks / Refill.Ticks;
         var dice = new Dice(Chance.Bits((int)(dungeon.Luck >> 1), (int)span, kind.Sign));
         var taken = Taken.Of(call);
-        var count = kind == Box && StoryDungeon.IsIn(dungeon) ? StoryDungeon.Boxes : kind.Count;
+        var count = kind == Box ? Math.Max(kind.Count, StoryDungeon.Treasures(call, dungeon).Length) : kind.Count;
         for (var i = 0; i < count; i++)
         {
             var lying = new Lying(

@@ -8,12 +8,6 @@ static class StoryDungeon
 {
     public const char Sign = 's';
 
-    /// <summary>The number of an inside in which the way itself is the part, since its entrance is near.</summary>
-    public const int Deep = 2;
-
-    /// <summary>Treasures in it. All plans have so many places.</summary>
-    public const int Boxes = 2;
-
     /// <summary>The dungeon of this part; null when the part ends under the sky.</summary>
     public static NamedAreaCommon? Describe(StoryPart part, double latitude, double longitude)
     {
@@ -21,8 +15,8 @@ static class StoryDungeon
             return null;
         var area = Dungeons.Describe(QuestDungeons.At(Sign, part.Episode.MainEpisodeId, latitude, longitude), type);
         area.DungeonGimmickType = DungeonGimmickType.None;
-        if (part.Place == PlaceKind.Near)
-            area.EventId = Deep;
+        // Some parts have an inside of their own.
+        area.EventId = part.Episode.MainEpisodeId;
         return area;
     }
 
@@ -32,4 +26,12 @@ static class StoryDungeon
             : Array.Empty<Lying>();
 
     public static bool IsIn(Lying dungeon) => dungeon.Id[0] == Sign;
+
+    /// <summary>What its treasures hold beside the usual things, one each; empty in other dungeons.</summary>
+    public static CommonItem[] Treasures(Call call, Lying dungeon) =>
+        IsIn(dungeon)
+            ? Array
+                .Find(call.Master.Story, part => dungeon.Id.StartsWith($"{Sign}{part.Episode.MainEpisodeId}_"))!
+                .Boxes
+            : [];
 }

@@ -215,7 +215,13 @@ static class ViewerRules
             ),
         };
         notice.SetRankingPlate(Fans.Plate(call, live));
-        call.Server.Lives.Gift(live.Id, notice, GiftRecipe.WidthOf(gift.ObjectSize), isCentre);
+        call.Server.Lives.Gift(
+            live.Id,
+            notice,
+            GiftRecipe.WidthOf(gift.ObjectSize),
+            isCentre,
+            GiftRecipe.FillsStage(gift)
+        );
         Medals.Count(call, live, Medals.Deed.Gift, 1, answer);
         if (!Story.IsNewcomer(call))
             foreach (var performer in live.PellomaIds)

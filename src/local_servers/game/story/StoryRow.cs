@@ -10,6 +10,9 @@ static class StoryRow
     const string Sign = "row-";
     public const int Length = 4;
 
+    /// <summary>After so many, the next ones need one hit more each.</summary>
+    const int Stiffer = 3;
+
     /// <summary>Those who wait now; null in all other parts, and for a player who has gone too far away to walk there.</summary>
     public static SpawnLocation? Waiting(Call call) =>
         Story.Part(call).Episode is { BattleType: BattleType.Continuous } part
@@ -38,7 +41,10 @@ static class StoryRow
         var (kinds, met) = (Story.Part(call).Row, Story.Progress(call).BattleNum);
         var row = new Enemy[Length];
         for (var i = 0; i < row.Length; i++)
-            row[i] = Opponents.InRow(Opponents.OfKind(call, kinds[(met + i) % kinds.Length], ref dice));
+            row[i] = Opponents.InRow(
+                Opponents.OfKind(call, kinds[(met + i) % kinds.Length], ref dice),
+                1 + (met + i) / Stiffer
+            );
         return row;
     }
 }

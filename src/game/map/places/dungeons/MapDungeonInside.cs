@@ -41,6 +41,9 @@ public class MapDungeonInside : Component
     [NonSerialized]
     MapCameraObjectHit m_Sight;
 
+    [NonSerialized]
+    MapPoliteTrees? m_Trees;
+
     /// <summary>Colliders that go during a battle: their names end with "hide".</summary>
     [NonSerialized]
     SceneObject[] m_HideObjects;
@@ -123,6 +126,7 @@ public class MapDungeonInside : Component
         m_UnvisualizeController.SetUp();
         m_Sight = Object.Add<MapCameraObjectHit>();
         m_Sight.Init(Object);
+        m_Trees = Object.GetInChildren<MapPoliteTrees>();
         SetCamera(manager.Map.MainCamera);
         m_HideObjects =
         [
@@ -210,7 +214,9 @@ public class MapDungeonInside : Component
     {
         var robot = m_Manager.Map.PlayerManager.PlayerPos;
         m_EffectRoot.Transform.Position = robot;
-        m_Sight.Look(m_Manager.Map.MainCamera.Transform.Position, robot);
+        var eye = m_Manager.Map.MainCamera.Transform.Position;
+        m_Sight.Look(eye, robot);
+        m_Trees?.MakeRoom(eye, robot);
         if (
             m_IsIgnoreEscape
             || m_IsIgnoreEscapeForExpire

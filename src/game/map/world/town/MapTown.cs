@@ -46,7 +46,7 @@ public class MapTown : Component, ITileDrawer
     IMapPlayerListener? m_Player;
     Camera? m_Camera;
     readonly TownModels m_Models = new();
-    TownTraffic m_Traffic;
+    public TownTraffic Traffic { get; private set; }
     Crowd?[] m_Crowds = [];
     Material m_Material;
     MapSeason m_Season;
@@ -73,7 +73,7 @@ public class MapTown : Component, ITileDrawer
     {
         m_Material = new Material(Shader.Find("Town"));
         m_Season = MapSeasons.Now;
-        m_Traffic = Object.Add<TownTraffic>();
+        Traffic = Object.Add<TownTraffic>();
         Run(Load());
     }
 
@@ -91,7 +91,7 @@ public class MapTown : Component, ITileDrawer
     {
         m_Player = player;
         m_Camera = camera;
-        m_Traffic.Init(m_Models, m_Material, player, m_Performers);
+        Traffic.Init(m_Models, m_Material, player, m_Performers);
     }
 
     /// <summary>Windows and lamps glow at night, and the first ones at sunset.</summary>
@@ -184,13 +184,13 @@ public class MapTown : Component, ITileDrawer
     {
         var (eye, way) = (m_Camera!.Transform.Position, (m_Camera.Transform.Forward with { Y = 0 }).Unit());
         m_Rooms.Add((at - way * MathF.Max(RoomBefore, Vector3.Dot(at - eye, way)), at + way * RoomBehind));
-        m_Traffic.IsClosed = true;
+        Traffic.IsClosed = true;
     }
 
     public void FillRoom()
     {
         m_Rooms.Clear();
-        m_Traffic.IsClosed = false;
+        Traffic.IsClosed = false;
     }
 
     object? ITileDrawer.Prepare(TileMap map)
@@ -227,7 +227,7 @@ public class MapTown : Component, ITileDrawer
                     IsCleared = IsCleared(house.At + at),
                 }
             );
-        m_Traffic.Show(plan.Map, at / GoogleMapManager.MapScale);
+        Traffic.Show(plan.Map, at / GoogleMapManager.MapScale);
         Grown?.Invoke();
     }
 
@@ -246,7 +246,7 @@ public class MapTown : Component, ITileDrawer
     {
         if (!m_Tiles.Remove(tile, out var shown))
             return;
-        m_Traffic.Hide(tile);
+        Traffic.Hide(tile);
         foreach (var (model, group) in shown.Groups)
             m_Crowds[model]?.Remove(group);
     }
@@ -254,7 +254,7 @@ public class MapTown : Component, ITileDrawer
     /// <summary>`offset` is in units of the world.</summary>
     public void MoveFloatOrigin(Vector3 offset)
     {
-        m_Traffic.MoveFloatOrigin(offset);
+        Traffic.MoveFloatOrigin(offset);
         foreach (var crowd in m_Crowds)
             crowd?.Shift(offset);
         foreach (var tile in m_Tiles.Values)

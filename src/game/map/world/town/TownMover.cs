@@ -5,8 +5,14 @@ namespace Brevant;
 /// <summary>A car, a train or a person on the way through the town. It follows a point that runs ahead of it, which rounds the corners.</summary>
 sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manner, TownWays.Way way, double along)
 {
-    /// <summary>Which streets it takes, how far left of their middle it keeps, and its speed in metres a second.</summary>
-    public sealed record Manner(Func<RoadKind, bool> Takes, Func<RoadKind, double> Lane, float Speed, float Hop = 0);
+    /// <summary>Which streets it takes, how far left of their middle it keeps, and its speed in metres a second. Without a goal it turns off at random.</summary>
+    public sealed record Manner(
+        Func<RoadKind, bool> Takes,
+        Func<RoadKind, double> Lane,
+        float Speed,
+        float Hop = 0,
+        Spot? Goal = null
+    );
 
     /// <summary>Seconds by which it lags behind that point, and seconds in which it rises from the ground or sinks into it.</summary>
     const float Behind = 0.4f,
@@ -43,7 +49,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
         m_Hop += step * HopRate;
         while (along > way.Length)
         {
-            if (ways.After(way, manner.Takes) is not { } next)
+            if (ways.After(way, manner.Takes, manner.Goal) is not { } next)
             {
                 Leave();
                 break;

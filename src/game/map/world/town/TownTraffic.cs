@@ -61,10 +61,34 @@ public class TownTraffic : Component
         Farthest: 45
     );
 
+    /// <summary>Creatures who all go to the same place, in the middle of the streets, which cars leave to them.</summary>
+    Sort m_Parade = new(
+        [],
+        new(
+            kind => kind is RoadKind.Local or RoadKind.Road or RoadKind.Arterial or RoadKind.Highway,
+            _ => 0,
+            6,
+            Hop: 2
+        ),
+        Most: 9,
+        Nearest: 14,
+        Farthest: 48,
+        Waits: true
+    );
+
+    /// <summary>What they look like; empty while there are none.</summary>
+    SceneObject[] m_Walkers = [];
+
+    /// <summary>Metres. They are nearly as large as the robot.</summary>
+    const float WalkerSize = 8.5f;
+
     const double Scale = GoogleMapManager.MapScale_x;
 
     /// <summary>Whoever is this much farther away than `Farthest` is removed.</summary>
     const float Slack = 12;
+
+    /// <summary>Who has a goal begins on ways that lead there more or less: the cosine between them.</summary>
+    const double ToGoal = .3;
 
     /// <summary>How many random places are tried in a frame to add somebody.</summary>
     const int Tries = 6;
@@ -113,6 +137,26 @@ public class TownTraffic : Component
         m_ToWorld = ToWorld;
     }
 
+    /// <summary>Lets the children of `walkers`, each about as high as 1, walk to `goal` along all streets.</summary>
+    public void BeginParade(SceneObject walkers, Spot goal)
+    {
+        m_Walkers = [.. walkers.Children];
+        m_Parade = m_Parade with { Manner = m_Parade.Manner with { Goal = goal } };
+    }
+
+    public void EndParade() => m_Walkers = [];
+
+    bool IsOpen(Sort sort)
+    {
+        var isParade = m_Walkers.Length > 0;
+        return !IsClosed
+            && (
+                sort == m_Parade ? isParade
+                : sort == m_Cars ? !isParade
+                : true
+            );
+    }
+
     /// <summary>`corner` is the tile's lower left one, in map units.</summary>
     public void Show(TileMap map, Vector3 corner)
     {
@@ -140,13 +184,18 @@ public class TownTraffic : Component
         foreach (var performer in m_Performers)
             if (performer.Exists() && performer.Object.Active)
                 m_Standing.Add((ToSpot(performer.Transform.Position), PerformerRoom));
-        foreach (var sort in (ReadOnlySpan<Sort>)[m_Cars, m_Trains, m_People])
+        foreach (var sort in (ReadOnlySpan<Sort>)[m_Parade, m_Cars, m_Trains, m_People])
         {
-            for (var k = 0; k < Tries && !IsClosed && sort.All.Count < sort.Most; k++)
+            for (var k = 0; k < Tries && IsOpen(sort) && sort.All.Count < sort.Most; k++)
                 Bring(sort, robot);
             foreach (var mover in sort.All)
             {
-                mover.Go(m_Ways, Clock.Delta, sort.Waits ? FreeBefore(mover) : 1, sort.Ducks ? m_Nobody : m_Standing);
+                mover.Go(
+                    m_Ways,
+                    Clock.Delta,
+                    sort.Waits ? FreeBefore(mover, sort) : 1,
+                    sort.Ducks ? m_Nobody : m_Standing
+                );
                 if (!sort.Ducks)
                     mover.MakeRoom(robot, Room);
             }
@@ -160,6 +209,8 @@ public class TownTraffic : Component
         var (sine, cosine) = MathF.SinCos(Dice.Range(0, MathF.Tau));
         var place = robot + new Spot(sine, cosine) * (Dice.Range(sort.Nearest, sort.Farthest) / Scale);
         if (m_Ways.In(Tile.Of(place)) is not { } way || !sort.Manner.Takes(way.Kind))
+            return;
+        if (sort.Manner.Goal is { } goal && Spot.Dot(way.Ahead, (goal - way.From).Unit) < ToGoal)
             return;
         var distance = (way.From - robot).Length * Scale;
         if (
@@ -175,6 +226,14 @@ public class TownTraffic : Component
 
     TownMover Make(Sort sort, int luck, TownWays.Way way, double along)
     {
+        if (sort == m_Parade)
+        {
+            var walker = new SceneObject("Walker", Object);
+            var body = m_Walkers[luck % m_Walkers.Length].Copy(walker);
+            body.Transform.LocalScale *= WalkerSize;
+            body.Transform.LocalPosition *= WalkerSize;
+            return new(walker, WalkerSize / 2 - HalfCar, sort.Manner, way, along);
+        }
         var model = m_Models.Find(sort.Families[luck % sort.Families.Length], luck / 7)!;
         var shape = new SceneObject(model.Name, Object);
         var renderer = shape.Add<MeshRenderer>();
@@ -186,10 +245,10 @@ public class TownTraffic : Component
     }
 
     /// <summary>The share of its speed that a car can drive at: 1 on a free way, 0 to wait.</summary>
-    float FreeBefore(TownMover car)
+    float FreeBefore(TownMover car, Sort sort)
     {
         double free = 1;
-        foreach (var other in m_Cars.All)
+        foreach (var other in sort.All)
             if (other != car && Spot.Dot(other.Ahead, car.Ahead) > 0.5)
                 free = Math.Min(free, Free(other.At));
         foreach (var (somebody, _) in m_Standing)
@@ -212,7 +271,7 @@ public class TownTraffic : Component
         {
             var mover = sort.All[i];
             var distance = (float)((mover.At - robot).Length * Scale);
-            if (IsClosed || distance > sort.Farthest + Slack)
+            if (!IsOpen(sort) || distance > sort.Farthest + Slack)
                 mover.Leave();
             if (mover.IsGone)
             {

@@ -9,6 +9,9 @@ sealed class TownWays
     const double SharpestTurn = -0.3,
         StraightOn = 0.9;
 
+    /// <summary>Metres before its goal, where somebody leaves the street.</summary>
+    const double AtGoal = 40;
+
     /// <summary>A straight piece of a street or railway, in one direction. `FromRise` and `ToRise` are its heights over the ground at its ends.</summary>
     public sealed record Way(TileMap Map, Spot From, Spot To, RoadKind Kind, float FromRise, float ToRise)
     {
@@ -64,11 +67,13 @@ sealed class TownWays
     public Way? In(Tile tile) =>
         m_Tiles.GetValueOrDefault(tile) is { Length: > 0 } ways ? ways[Dice.Range(0, ways.Length)] : null;
 
-    /// <summary>The next piece of the way; null where the net ends. Rails go on as straight as they can; a street may turn off at random.</summary>
-    public Way? After(Way way, Func<RoadKind, bool> takes)
+    /// <summary>The next piece of the way; null where the net ends, and at the goal. Rails go on as straight as they can; a street without a goal may turn off at random.</summary>
+    public Way? After(Way way, Func<RoadKind, bool> takes, Spot? goal = null)
     {
+        if (goal is { } end && (end - way.To).Length < AtGoal)
+            return null;
         Way? best = null;
-        var most = SharpestTurn;
+        var most = -1.0;
         foreach (var next in m_Starts.GetValueOrDefault(way.To) ?? [])
         {
             if (!takes(next.Kind))
@@ -76,7 +81,9 @@ sealed class TownWays
             var straight = Spot.Dot(way.Ahead, next.Ahead);
             if (straight < SharpestTurn)
                 continue;
-            if (way.Kind != RoadKind.Rail && straight < StraightOn)
+            if (goal is { } there)
+                straight = Spot.Dot((there - way.To).Unit, next.Ahead);
+            else if (way.Kind != RoadKind.Rail && straight < StraightOn)
                 straight = Dice.Range(0f, 1f);
             if (straight > most)
             {

@@ -12,9 +12,6 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
     /// <summary>Share of the free places beside a wall where something small lies.</summary>
     const double SmallShare = .45;
 
-    /// <summary>The house to which the story leads.</summary>
-    const string Store = "Town/WarehouseArch1";
-
     /// <summary>A board hovers over its hollow and drops into it, as one hears it.</summary>
     const string BoardMotion = """
         <States>
@@ -47,7 +44,8 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
         )}/>""";
 
     readonly StringBuilder pieces = new(),
-        blocks = new();
+        blocks = new(),
+        politeTrees = new();
     Dice dice = new((uint)kind.Type);
 
     DungeonPlan Plan => kind.Plan;
@@ -66,6 +64,7 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 <Copy of="{folder}Inside/{kind.Type}/Parts/Floor" LocalScale="{width} 1 {depth}"/>
                 <MapFieldBehavior FieldType="{kind.Field}" object="Floor" layer="StepOver" with="BoxCollider" BoxCollider.Center="0 -1 0" BoxCollider.Size="{width} 2 {depth}"/>
                 {pieces}
+                <MapPoliteTrees object="PoliteTrees">{politeTrees}</MapPoliteTrees>
                 <Transform object="Collision">{blocks}</Transform>
                 <Transform object="MapEffects">
                   <Transform with="Animator" LocalPosition="{First(
@@ -99,6 +98,8 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
     void Put(int row, int column, char mark)
     {
         var at = Plan.At(row, column);
+        if (kind.Litter.Length > 0 && mark is ',' or 'e' or 'i' or 't' or 'o')
+            pieces.Append(Piece("Litter", at, 90 * dice.Next(4)));
         switch (mark)
         {
             case ' ':
@@ -116,10 +117,15 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 pieces.Append(Piece("Large", at, 180));
                 Block(at, 6);
                 break;
-            case 'H':
+            case 'H' or 'B':
                 if (Plan[row, column - 1] == mark && Plan[row, column + 1] == mark)
-                    pieces.Append($"""<Copy of="{Store}" LocalPosition="{at}" LocalScale="0.3 0.42 0.3"/>""");
+                    pieces.Append(
+                        $"""<Copy of="{folder}Parts/{(mark == 'H' ? "Store" : "Bakery")}" LocalPosition="{at}" LocalAngles="0 180 0"/>"""
+                    );
                 Block(at, 6);
+                break;
+            case 'o':
+                politeTrees.Append(Piece($"Wall{dice.Next(Walls)}", at, dice.Next(360)));
                 break;
             case '=':
                 if (kind.Pool.Length > 0)

@@ -22,6 +22,9 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     /// <summary>A step of the way, along z.</summary>
     public required Part[] Path { get; init; }
 
+    /// <summary>What lies everywhere beside the way.</summary>
+    public Part[] Litter { get; init; } = [];
+
     /// <summary>What lies at the foot of walls.</summary>
     public required Part[] Small { get; init; }
     public required Part[] Sign { get; init; }
@@ -33,13 +36,31 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     /// <summary>The one thing that only this type has.</summary>
     public Part[] Large { get; init; } = [];
 
-    /// <summary>How it is laid out where the story looks for something: the way leads there, all others to treasures.</summary>
-    public DungeonPlan? Deep { get; init; }
+    /// <summary>How it is laid out for parts of the main story, by their numbers, where the way through it is the part.</summary>
+    public Dictionary<int, DungeonPlan> Story { get; init; } = [];
 
     const uint Lawn = 0xB6E3AC;
 
     static Part[] Slabs(uint colour, params (float X, float Z, float Size)[] stones) =>
         [.. stones.Select(stone => Can(colour, stone.Size, .05f, stone.X, .03f, stone.Z))];
+
+    static Part Fallen(int number, float x, float z) =>
+        Plate(
+                (number % 3) switch
+                {
+                    0 => Orange,
+                    1 => Yellow,
+                    _ => Red,
+                },
+                .02f,
+                (-.28f, 0),
+                (-.05f, .15f),
+                (.28f, 0),
+                (-.05f, -.15f)
+            )
+            .Turn(x: 90)
+            .Turn(y: number * 77)
+            .At(x, .06f + number % 4 * .015f, z);
 
     static Part[] Planks(uint colour, int count) =>
         [
@@ -198,31 +219,78 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             )
         )
         {
-            Deep = new(
-                "       HHH       ",
-                "       ,P,       ",
-                "       ,.,       ",
-                "  t,   ,.,       ",
-                "  ,,   ,.,       ",
-                "  ,i   ,.,,,,    ",
-                "  ,,,,,,.....,   ",
-                "  ,,,,,,,,,,.,   ",
-                "           ,.,   ",
-                "       i,  ,.,   ",
-                "       ,,  ,.,   ",
-                "       ,,  ,.,   ",
-                "  ,,,,,,,,,,.,   ",
-                " ,...........,,, ",
-                " ,.,,,,,,,,,,,,R ",
-                " ,.,         QA  ",
-                " ,.,        t,   ",
-                " ,.,,,,,    ,,   ",
-                " ,.......,,,,,   ",
-                "  e,,,,,.,,,,i   ",
-                "       ,.,       ",
-                "   i,,,,.,       ",
-                "      X,S,       "
-            ),
+            Story = new()
+            {
+                [4] = new(
+                    "       QAR       ",
+                    "      ,,P,,      ",
+                    "     oo,,,oo     ",
+                    "   ooooooooooo   ",
+                    "  ooooooooooooo  ",
+                    " ooooooooooooooo ",
+                    " ooo,ooooooooooo ",
+                    " oo,i,ooooooBBBo ",
+                    " ooo,ooooooo,t,o ",
+                    " ooooooooooo,,,o ",
+                    " ooooooooooooooo ",
+                    "  oooooooo,oooo  ",
+                    "  ooooooo,i,ooo  ",
+                    "   ooooooo,ooo   ",
+                    "    ooooooooo    ",
+                    "      ooooo      ",
+                    "      i,,,       ",
+                    "       XSi       "
+                ),
+                // The swept way leads to the house, the others to treasures.
+                [5] = new(
+                    "       HHH       ",
+                    "       ,P,       ",
+                    "       ,.,       ",
+                    "  t,   ,.,       ",
+                    "  ,,   ,.,       ",
+                    "  ,i   ,.,,,,    ",
+                    "  ,,,,,,.....,   ",
+                    "  ,,,,,,,,,,.,   ",
+                    "           ,.,   ",
+                    "       i,  ,.,   ",
+                    "       ,,  ,.,   ",
+                    "       ,,  ,.,   ",
+                    "  ,,,,,,,,,,.,   ",
+                    " ,...........,,, ",
+                    " ,.,,,,,,,,,,,,R ",
+                    " ,.,         QA  ",
+                    " ,.,        t,   ",
+                    " ,.,,,,,    ,,   ",
+                    " ,.......,,,,,   ",
+                    "  e,,,,,.,,,,i   ",
+                    "       ,.,       ",
+                    "   i,,,,.,       ",
+                    "      X,S,       "
+                ),
+                // To the table on which the pieces become a box.
+                [15] = new(
+                    "      ,,A,,      ",
+                    "     ,,,P,,,     ",
+                    "     ,,,.,,,     ",
+                    "      ,,.,,      ",
+                    "       ,.,       ",
+                    " ti,   ,.,   ,R  ",
+                    " ,,,   ,.,  ,,Q  ",
+                    " ,,    ,.,  ,,   ",
+                    " ,,,,,,,.,,,,,   ",
+                    "  ,i,,,,.,,,,,   ",
+                    "       ,.,       ",
+                    "    ,,,,....,    ",
+                    "    ,i,,,,,.,    ",
+                    "          ,.,    ",
+                    "   ,,,,,,,,.,,,, ",
+                    "   ,,i,,,,,.,,,, ",
+                    "   ,,     ,.,  t ",
+                    "   e,     ,.,    ",
+                    "         ,,.,    ",
+                    "         X,S,    "
+                ),
+            },
             Ground = 0x86CC94,
             Way = Wood,
             Light = Green,
@@ -234,7 +302,13 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                     Cone(Green, 1.7f, .1f, 1.3f + .25f * i, 0, 3.8f),
                     Egg(Deep(Leaf), 1.4f, .7f, 1.2f, .8f - .8f * i, .3f, -1),
                 ],
-            Path = Slabs(Wood, (-.5f, -1.3f, .7f), (.5f, -.1f, .8f), (-.3f, 1.2f, .75f)),
+            // Somebody has swept the leaves aside.
+            Path =
+            [
+                Box(Straw, 1.3f, .03f, 2.01f, 0, .02f, 0, 0),
+                .. Many(2, side => Row(9, i => Fallen(i, side * 3.3f - 1.65f + i % 3 * .16f - .16f, i * .44f - 1.8f))),
+            ],
+            Litter = Row(11, i => Fallen(i, i * 7 % 11 * .36f - 1.8f, i * .36f - 1.8f)),
             Small =
             [
                 Can(White, .14f, .3f, 0, .3f),

@@ -4,7 +4,8 @@ namespace LocalServers.Assets.Recipes;
 
 /// <summary>
 /// How a dungeon is laid out, as a drawing of its places. North is up, and the robot comes in looking there.
-/// Blanks are walls; . the way and , the ground beside it; w what can't be walked on, = a bridge over it, b something large, HHH a house;
+/// Blanks are walls; . the way and , the ground beside it; w what can't be walked on, = a bridge over it, b something large, HHH a house, BBB a bakery,
+/// o trees that step aside;
 /// S start, X way out, Q and R the bosses, e enemies, i things, t treasures, P story, A altar.
 /// </summary>
 sealed class DungeonPlan(params string[] rows)
@@ -12,7 +13,7 @@ sealed class DungeonPlan(params string[] rows)
     /// <summary>World units of a place.</summary>
     public const int Side = 4;
 
-    const string Free = ".,=SXQReitPA";
+    const string Free = ".,=SXQReitPAo";
 
     static readonly (int Row, int Column)[] Steps = [(-1, 0), (0, 1), (1, 0), (0, -1)];
 

@@ -1,8 +1,8 @@
 using System.Text;
 using Brevant;
 using Figures;
-using LocalServers.Game;
 using Pictures;
+using Pictures.Things;
 using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
@@ -20,6 +20,8 @@ sealed class DungeonRecipe : IRecipe
         [
             .. DungeonKind.All.SelectMany(Files),
             Model("Parts/Altar", Altar),
+            Model("Parts/Store", Woods.Store),
+            Model("Parts/Bakery", Woods.Bakery),
             Model("Parts/Glow", () =>
                 [Hoop(Yellow, 2.3f, .14f, 0, .2f).Glowing(), Hoop(White, 2.7f, .06f, 0, .2f).Glowing()]
             ),
@@ -37,6 +39,8 @@ sealed class DungeonRecipe : IRecipe
         yield return Model($"{inside}Parts/Floor", () => [Box(kind.Ground, .5f, .5f, .5f, 0, -.5f, 0, 0)]);
         yield return Model($"{inside}Parts/Path", () => kind.Path);
         yield return Model($"{inside}Parts/Small", () => kind.Small);
+        if (kind.Litter.Length > 0)
+            yield return Model($"{inside}Parts/Litter", () => kind.Litter);
         if (kind.Pool.Length > 0)
             yield return Model($"{inside}Parts/Pool", () => kind.Pool);
         if (kind.Bridge.Length > 0)
@@ -54,12 +58,12 @@ sealed class DungeonRecipe : IRecipe
             """
         );
         yield return Text($"{inside}Dungeon.xml", new DungeonBuilder(kind, Folder).Build());
-        if (kind.Deep is { } deep)
-            foreach (var hour in Enum.GetNames<Situation>())
-                yield return Text(
-                    $"{inside}DG{kind.Type:00}_{StoryDungeon.Deep:00}_00{hour[0]}.xml",
-                    new DungeonBuilder(kind with { Plan = deep }, Folder).Build()
-                );
+        foreach (var (part, plan) in kind.Story)
+        foreach (var hour in Enum.GetNames<Situation>())
+            yield return Text(
+                $"{inside}DG{kind.Type:00}_{part:00}_00{hour[0]}.xml",
+                new DungeonBuilder(kind with { Plan = plan }, Folder).Build()
+            );
         yield return Text(
             $"{inside}InsideData.json",
             $$"""

@@ -35,6 +35,9 @@ sealed class EnemyRecipe : IRecipe
             .. content
                 .Tables.Story.Where(part => part.Episode.DestinationGuideObjectType == GuideObjectType.Boss)
                 .Select(part => Waiting(part.Episode.DestinationGuideObjectId)),
+            .. content
+                .Tables.Story.Where(part => part.Episode.IsClearBattleCount)
+                .Select(part => Parade(part, content.Tables)),
         ];
 
     /// <summary>A BOSS that is seen from afar where the story's way ends.</summary>
@@ -49,6 +52,27 @@ sealed class EnemyRecipe : IRecipe
             </Transform>
             """
         );
+
+    /// <summary>Those who walk through the streets to where the others wait.</summary>
+    static ContentFile Parade(StoryPart part, MasterData tables) =>
+        Text(
+            $"Map/Episode/Parade/{part.Episode.MainEpisodeId}.xml",
+            $"""
+            <Transform>
+            {string.Join(
+                '\n',
+                part.Row.Select(name => Walker(ModelOf(tables.EnemyKinds.First(kind => kind.Name == name).Number)))
+            )}
+            </Transform>
+            """
+        );
+
+    static string Walker(string model) =>
+        $"""
+              <Copy of="{model}" with="Animator" LocalPosition="0 0.5 0">
+                <States><State name="Idle" motion="{model}:Idle" loops="true"/></States>
+              </Copy>
+            """;
 
     static IEnumerable<ContentFile> Enemy(GiftItem gift, EnemyKind kind) =>
         [

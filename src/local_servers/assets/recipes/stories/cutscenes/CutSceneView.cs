@@ -89,9 +89,9 @@ sealed class CutSceneView
             return (seen - new Vector3(0, .37f * size, 0), new(3.6f * size, side, .06f));
         }
         return kind == Near
-            // From over the knees up, so that no feet stand below the words.
+            // From over the knees up, so that no feet stand below the words. The robot may have shorter legs, and its face isn't behind the words then either.
             ? (
-                seen + new Vector3(0, Array.Find(scene.People, one => one.Name == whom)!.IsPerformer ? -.02f : .06f, 0),
+                seen + new Vector3(0, Array.Find(scene.People, one => one.Name == whom)!.IsPerformer ? -.02f : -.3f, 0),
                 new(2.4f, side, .03f)
             )
             // The robot at the lower edge, without its legs, since cut-scenes know only the first ones; the place is seen above it.
