@@ -19,7 +19,12 @@ public class RobotPortrait : MapCustomRenderCharaCameraController
             var parts = robot.PartsInfos;
             RoboBuilder
                 .StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), robot.Transform)
-                .ObserveComplete(() => Run(Rest(m_Chara!)));
+                .ObserveComplete(() =>
+                {
+                    // Another one may stand there by now.
+                    if (robot.Exists())
+                        robot.Run(Rest(m_Chara!));
+                });
             return (HeightOf(parts, EquipmentType.Mouth) + Height, s_Camera);
         });
         return m_CharaImage!;
