@@ -365,7 +365,8 @@ public class EveningTests
                 Playbill.FirstTick + i * 3700 / 200 * 200,
                 new GiftNoticeData { GiftID = "3000001", Name = $"{i}" },
                 1,
-                isCentre: i % 8 == 0
+                isCentre: i % 8 == 0,
+                fillsStage: i % 3 == 0
             );
         guests.Gift(Playbill.FirstTick + 29_000, new GiftNoticeData { GiftID = "3000001", Name = "gold" }, 1, true);
         var evening = new Repertoire(Content).Get(1, 1, [1], "WelcomeMikan WelcomeRuri", guests: () => guests);

@@ -228,6 +228,14 @@ public class PictureTests
                 .Select(item => item.Name),
             .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) is null).Select(gift => gift.Name),
             .. tables
+                .GiftItemList.Where(gift =>
+                    GiftRecipe.FillsStage(gift)
+                    && !File.Exists(
+                        Path.Combine(ServerSettings.FindContent(), $"bundles/Live/Track/Objects/Given/{gift.Id}.xml")
+                    )
+                )
+                .Select(gift => gift.Name),
+            .. tables
                 .OrnamentItemList.Where(ornament => ornament.OrnamentType == OrnamentType.Accessory)
                 .Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) is null)
                 .Select(ornament => ornament.Name),

@@ -136,12 +136,13 @@ public sealed partial class Player : IDisposable
     public void Restart()
     {
         var saved = Directory.GetFiles(folder).ToDictionary(file => file, File.ReadAllBytes);
+        EngineLog.Written -= Hear;
         engine.Dispose();
+        EngineLog.Written += Hear;
         foreach (var file in Directory.GetFiles(folder))
             File.Delete(file);
         foreach (var (file, bytes) in saved)
             File.WriteAllBytes(file, bytes);
-        errors.Clear();
         engine = new EngineHost(options);
         GameProgram.UseServer(Servers.Url);
         GameProgram.UseAccount("");

@@ -184,7 +184,7 @@ public sealed class LiveTests : IDisposable
             [game.User!.Id, other.User!.Id],
             all.Select(row => row.UserId).Where(user => !host.Game.Master.Neighbours.Any(one => one.Id == user))
         );
-        Assert.Equal(second, all[0].Score);
+        Assert.Equal(second, all.Single(row => row.UserId == game.User.Id).Score);
         Assert.Equal(all[1].UserId, Assert.Single(Ranking(1, 2)).UserId);
     }
 

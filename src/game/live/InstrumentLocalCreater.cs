@@ -85,6 +85,7 @@ public class InstrumentLocalCreater : Component
             place.Destroy();
             yield break;
         }
+        ThrowGiftUtil.HoldStill(loading.Value);
         MakeRoom(location).Add(place);
         if (m_Setting.TryGetSize(gift.ObjectSize, out var size))
             loading.Value.Transform.LocalScale = size;

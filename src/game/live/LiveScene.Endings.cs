@@ -1,8 +1,10 @@
 using Brevant.Live;
 using Brevant.Net;
+using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
 
 namespace Brevant;
 
@@ -128,6 +130,10 @@ public partial class LiveScene
         );
     }
 
+    /// <summary>By then the screen is black already.</summary>
+    [EventHandler(OpeningLiveController.Event.EndAnimation)]
+    void OnEndOpening() => (m_FadeConfig, m_FadeArgument) = (new FadeConfig(0, .01f, 0, 0), FadeArgument.Black);
+
     /// <summary>Says goodbye after all that is announced.</summary>
     void OnEndDefault()
     {
@@ -139,7 +145,7 @@ public partial class LiveScene
 
     void SayGoodbye()
     {
-        m_ExitDialogCtx = UIManager.I.OpenSystemDialog("おつかれさまでした", MessageId.CommonData.LiveExit);
+        m_ExitDialogCtx = UIManager.I.OpenSystemDialog("", MessageId.CommonData.LiveExit);
         m_ExitDialogCtx.ObserveSuccess(_ =>
         {
             if (IsShowOpinionDialog)

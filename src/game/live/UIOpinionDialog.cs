@@ -28,7 +28,7 @@ public class UIOpinionDialog : UIDialogBase
         var opinion = (OpinionDialogParam)param!;
         liveId = opinion.LiveId;
         m_InputKeep ??= new InputFieldKeepText(m_Input);
-        m_PellomaImage.Load(PellomaUtil.GetTexturePath(opinion.PellomaId, "CastIcon"));
+        m_PellomaImage.Load(PellomaUtil.GetTexturePath(opinion.PellomaId, "liveReview_chara"));
         SoundManager.I.PlaySe(SoundId.SE.NoticePopupWindow);
         for (var i = 0; i < m_Stars.Length; i++)
         {

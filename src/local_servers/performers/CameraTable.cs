@@ -46,14 +46,16 @@ sealed class CameraTable : ICameraWork
         new(new(0, 1.9f, 3.4f), new(0, 1.3f, 3.7f), null, 26),
         new(new(-1.5f, 1.35f, 2.1f), new(-.6f, 1.2f, 2.5f), null, 40),
     ];
+
+    /// <summary>Aimed so high that a sign over the performers, at 2.2 m, hangs below the buttons of the screen.</summary>
     static readonly View[] Wide =
     [
-        new(new(0, 1.3f, 6.3f), new(0, 1.2f, 5), new(0, .32f, 0), 46),
-        new(new(-2.7f, 1.5f, 4.6f), new(-.9f, 1.3f, 5.1f), new(0, .32f, 0), 46),
+        new(new(0, 1.3f, 6.3f), new(0, 1.2f, 5), new(0, .47f, 0), 46),
+        new(new(-2.7f, 1.5f, 4.6f), new(-.9f, 1.3f, 5.1f), new(0, .47f, 0), 46),
         // over the heads of the audience
-        new(new(.8f, .2f, 4.2f), new(.2f, .25f, 3.8f), new(0, .2f, 0), 52),
-        new(new(0, 3.2f, 5.2f), new(0, 1.5f, 5.2f), new(0, .27f, 0), 46),
-        new(new(2.7f, 1.4f, 4.6f), new(.9f, 1.25f, 5.1f), new(0, .32f, 0), 46),
+        new(new(.8f, .2f, 4.2f), new(.2f, .25f, 3.8f), new(0, .45f, 0), 52),
+        new(new(0, 3.2f, 5.2f), new(0, 1.5f, 5.2f), new(0, .45f, 0), 46),
+        new(new(2.7f, 1.4f, 4.6f), new(.9f, 1.25f, 5.1f), new(0, .47f, 0), 46),
     ];
 
     /// <summary>Views of something else than the performers.</summary>

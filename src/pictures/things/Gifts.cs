@@ -135,9 +135,10 @@ static class Gifts
             [
                 Can(0x9FE0D0, .35f, .5f, 0, -.45f).Shiny(),
                 Ball(0x9FE0D0, .33f, 0, .1f).Shiny(),
-                Can(0x9FE0D0, .18f, .3f, 0, .5f).Shiny(),
-                Can(Blue, .22f, .1f, 0, .82f),
-                Ball(Blue, .12f, 0, .3f, .16f),
+                // The marble lies in the neck, between two pieces of glass.
+                Ball(Blue, .17f, 0, .5f).Shiny(),
+                Can(0x9FE0D0, .18f, .12f, 0, .7f).Shiny(),
+                Can(Blue, .22f, .1f, 0, .86f),
                 Can(White, .36f, .2f, 0, -.5f),
             ],
             3000015 => [.. Boot(Red).At(-.35f, 0, -.2f), .. Boot(Red).At(.35f, 0, .2f)],

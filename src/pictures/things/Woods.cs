@@ -17,8 +17,9 @@ static class Woods
             from part in Drawer(column * 3.4f - 3.4f, row * 1.85f + 1.35f)
             select part,
             Box(Dark, 1.45f, 1.75f, .1f, 0, 2.2f, 2.4f, .08f),
-            Box(Yellow, 1.2f, 1.5f, .06f, 0, 2.2f, 2.48f, .05f).Glowing(.4f),
+            Box(Blue, 1.2f, 1.5f, .06f, 0, 2.2f, 2.48f, .05f),
             Box(Dark, .06f, 1.5f, .08f, 0, 2.2f, 2.52f),
+            .. Row(2, i => Box(Yellow, .07f, .2f, .06f, i * .5f - .25f, 2.2f, 2.56f)),
             Box(Red, .5f, .9f, .5f, 3.4f, 9.3f, -.6f, .08f),
             .. Row(3, i => Ball(White, .42f + .16f * i, 3.5f + .5f * i, 10.9f + 1.1f * i, -.6f)),
         ];

@@ -19,7 +19,7 @@ public sealed class EndTests() : PlayedTests(part: 7)
         VisitTests.Enter(player, game.Lives.Acts, (int)length.TotalSeconds - 25);
         player.AssertReads<UILiveAnnouncement>("町へ行く", "OK");
         player.Tap("OK");
-        player.WaitFor(() => player.Sees("おつかれさまでした"), "the goodbye");
+        player.WaitFor(() => player.Sees("見にきてくれて"), "the goodbye");
         player.Tap("OK");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
         player.AssertNoErrors();

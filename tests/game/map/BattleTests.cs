@@ -346,14 +346,14 @@ public sealed class BattleTests : PlayedTests
             () =>
             {
                 player.TryTap("OK");
-                return Player.IsWalking;
+                // The tent often opens before he has taken a step.
+                if (Player.IsWalking && SceneObject.FindAny<UIMapMoveButton>() is { } stick)
+                    player.Drag(stick.Box, new Vector2(0, 30), () => player.Step(30));
+                return player.Sees("おやつをつかう");
             },
-            "the walk"
+            "the tent, and a way out of it"
         );
-        player.WaitForTown();
         player.TakeErrors();
-        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
-        player.WaitFor(() => Map.PlayerManager.Rest.IsResting, "the tent");
         player.AssertNoErrors();
     }
 

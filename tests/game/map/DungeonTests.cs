@@ -169,15 +169,17 @@ public sealed class DungeonTests : PlayedTests
             {
                 foreach (var answer in (string[])["うけとる", "つぎへ", "OK", "あとで"])
                     player.TryTap(answer);
-                return Player.IsWalking
-                    && player.Sees("宝箱をあける")
-                    && !SceneObject.FindAny<UIMapQuestResult>().Exists();
+                if (Boxes.FirstOrDefault() is { } box)
+                    Assert.True(
+                        Vector3.Distance(box.Transform.Position, Map.PlayerManager.PlayerPos) > 1.6f,
+                        "the robot stands in the box"
+                    );
+                return Player.IsWalking && Boxes.Any() && !SceneObject.FindAny<UIMapQuestResult>().Exists();
             },
             "the treasure"
         );
         player.Step(120);
-        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First().Transform.Position;
-        Assert.True(Vector3.Distance(box, Map.PlayerManager.PlayerPos) > 1.6f, "the robot stands in the box");
+        album.Shoot(player, "guarded");
         OpenTreasure();
         player.WaitFor(() => Inside is null, "the way out");
         // The dungeon lies beneath a station, to which another quest leads.
@@ -193,9 +195,11 @@ public sealed class DungeonTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    static IEnumerable<MapTreasureBox> Boxes => Map.EntityManager.TreasureBoxListener.AllTreasures.Values;
+
     void OpenTreasure()
     {
-        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
+        var box = Boxes.First();
         Map.PlayerManager.SetPlayerPosition(box.Transform.Position + box.Transform.Forward * 2, false, false);
         player.Step(60);
         var way = Map.MainCamera.Transform.DirectionToLocal(box.Transform.Position - Map.PlayerManager.PlayerPos);

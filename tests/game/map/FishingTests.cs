@@ -28,10 +28,7 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         player.Step(30);
         album.Shoot(player, "pond");
         player.Tap("つり");
-        player.WaitFor(() => player.Sees("竹のつりざお"), "the rods");
-        player.Step(30);
-        player.Tap("竹のつりざお");
-        player.WaitFor(() => player.Sees("使う"), "the rod");
+        player.WaitFor(() => player.Sees("使う"), "the only rod");
         player.Step(30);
         player.Tap("使う");
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.Ready, "the robot with its rod");

@@ -87,9 +87,7 @@ public sealed class GarageTests : PlayedTests
         Open("もよう");
         player.WaitFor<UIMapCustomListPattern>();
         player.Step(60);
-        Assert.Single(SceneObject.FindAll<Transform>(), part =>
-            part.Object.Name == "m_SelectedFrame" && part.Object.GetInParents<UIMapCustomColorEntry>() is not null
-        );
+        Assert.Single(SceneObject.FindAll<UIMapCustomColorEntry>(), static entry => entry.IsSelected);
         player.TapNamed("search");
         player.WaitFor<UIMapCustomZoomUp>();
         player.Step(60);
@@ -98,8 +96,8 @@ public sealed class GarageTests : PlayedTests
         player.GoBack(() => SceneObject.FindAny<UIMapCustomZoomUp>() is null, "the colours again");
         player.Step(60);
         var colours = (int[])Worn.Colors.Clone();
-        player.Tap(SceneObject.FindAll<UIMapCustomColorCell>().ElementAt(20).Object.GetInChildren<Control>()!);
-        Assert.Equal(21, Worn.Colors[0]);
+        player.Tap(SceneObject.FindAll<UIMapCustomColorCell>().ElementAt(14).Object.GetInChildren<Control>()!);
+        Assert.Equal(15, Worn.Colors[0]);
         player.Tap("もどす");
         player.Tap("はい");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() is null, "the garage again");

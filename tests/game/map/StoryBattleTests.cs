@@ -71,7 +71,7 @@ public sealed class StoryBattleTests : PlayedTests
             "the new rank"
         );
         Fight.PassRank(player);
-        player.AssertReads<UIMapStoryClear>("オオマチボウケをほぐそう", "つぎはぎのもよう", "×1");
+        player.AssertReads<UIMapStoryClear>("みんなの歓声を、ひかり玉に。", "つぎはぎのもよう", "×1");
         player.Tap("つぎへ");
         player.AssertNoErrors();
     }

@@ -74,7 +74,9 @@ public sealed class StoryBookTests : PlayedTests
     /// <summary>The last page says why.</summary>
     void AssertLocked(string why)
     {
-        var page = SceneObject.FindAll<UIMissionStoryMenuItem>().MinBy(page => page.Transform.Position.Y)!;
+        var page = SceneObject
+            .FindAll<UIMissionStoryMenuItem>()
+            .MinBy(page => (MathF.Round(page.Transform.Position.Y), -page.Transform.Position.X))!;
         player.ReadToEnd(page.Object.GetInParents<ScrollArea>()!);
         player.Step(60);
         player.Tap(page.Object.GetInChildren<Button>()!);

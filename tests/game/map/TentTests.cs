@@ -92,6 +92,16 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.AssertCountsDown<UIMapEnergyCharge>(isFilled: true);
         player.AssertHolds("town-rest-tent", AtRest.Facts);
 
+        // He thinks about the price until the robot wakes up by itself.
+        player.Tap("ゴールドで、すぐに起こす");
+        player.WaitFor(() => player.Sees("ねかせておく"), "the price");
+        player.Step(30);
+        player.Press(Key.Escape);
+        player.WaitFor(() => !player.Sees("ねかせておく"), "the tent again");
+        player.Tap("ゴールドで、すぐに起こす");
+        player.WaitFor(() => player.Sees("ねかせておく"), "the price");
+        album.Shoot(player, "gold");
+        player.AssertCountsDown<UIMapEnergyCharge>(isFilled: true);
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();
         player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() is null, "the robot awake");

@@ -84,9 +84,21 @@ public partial class NoticeController
 
     void CheckLiveReward(IEnumerable<LiveReward> rewards)
     {
-        var items = rewards.Select(ItemOf).OfType<UILiveRewardListItemParam>().ToArray();
+        var items = rewards.Select(ItemOf).OfType<UILiveRewardListItemParam>().GroupBy(NameOf).Select(Sum).ToArray();
         if (items.Length > 0)
             Add(Type.LiveReward, new UILiveRewardList.Param { ListItemParams = items, OnClose = OnCloseUI });
+    }
+
+    static string NameOf(UILiveRewardListItemParam reward) =>
+        reward.Item is { } item ? $"{item.Type}/{item.Id}" : $"{reward.RewardName}/{reward.RewardDesc}";
+
+    /// <summary>The same thing, or the same medal from several performers, has one row.</summary>
+    static UILiveRewardListItemParam Sum(IEnumerable<UILiveRewardListItemParam> same)
+    {
+        UILiveRewardListItemParam[] all = [.. same];
+        all[0].Item?.Amount = all.Sum(one => one.Item!.Amount);
+        all[0].Times = all.Length;
+        return all[0];
     }
 
     static UILiveRewardListItemParam? ItemOf(LiveReward reward) =>
@@ -96,7 +108,10 @@ public partial class NoticeController
                 new UILiveRewardListItemParam(reward.PellomaId, reward.AchievementData, detail),
             { Type: InLiveNotificationIconType.LiveGaugeReward, LiveGaugeReward: { } gauge } => gauge.Type switch
             {
-                LiveGaugeRewardType.Item => new UILiveRewardListItemParam(gauge.RewardItem),
+                LiveGaugeRewardType.Item => new UILiveRewardListItemParam(gauge.RewardItem)
+                {
+                    RewardDesc = $"ライブで、{gauge.Point:#,0}ptになりました",
+                },
                 LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea => new UILiveRewardListItemParam(gauge.Param),
                 _ => null,
             },

@@ -10,7 +10,10 @@ public class UILiveRewardListItemParam
     public AchievementDetail? AchieveDetail { get; }
     public CommonItem? Item { get; }
     public string RewardName { get; }
-    public string RewardDesc { get; } = "";
+    public string RewardDesc { get; init; } = "";
+
+    /// <summary>With how many performers the same medal was won.</summary>
+    public int Times { get; set; } = 1;
 
     public bool IsItem => Item is not null;
     public bool IsAchieve => AchieveData is not null;
@@ -59,8 +62,10 @@ public class UILiveRewardListItem : Component
             return;
         m_RewardName.Value = param.RewardName;
         m_RewardDesc.Value = param.RewardDesc;
-        m_AmountText.Value = param.Item is { } item
-            ? MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount)
+        m_AmountText.Value =
+            param.Item is { } item
+                ? MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount)
+            : param.Times > 1 ? $"{param.Times}人"
             : MasterDataManager.I.FindPelloma(param.PellomaId)?.ShortName ?? "";
         m_ItemIcon.Object.ActiveSelf = param.IsItem;
         m_MedalImageHelper.Object.ActiveSelf = param.IsAchieve;

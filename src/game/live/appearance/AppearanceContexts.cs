@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Live;
+using Brevant.Sequence;
 using Quorix;
 using Quorix.FutureEx;
 
@@ -49,6 +50,14 @@ public abstract class AppearanceContextBase(AppearanceType type, bool isIn) : IA
         }
         Appearance.Init(this);
         Appearance.Object.GetInChildren<AnimEventReceiver>()?.UpdateTrigger(OnTrigger);
+        // An effect may be a sequence, whose keys say the same.
+        Appearance
+            .Object.GetInChildren<ILiveTrackEventHandler>()
+            ?.OnEvent = key =>
+            {
+                if (key == (isIn ? LiveTrackEvent.In : LiveTrackEvent.Delete))
+                    ReleaseTarget();
+            };
         if (isIn)
             m_ObserveTarget = Appearance.Run(ObserveTarget());
         BindTarget(param.Target!);

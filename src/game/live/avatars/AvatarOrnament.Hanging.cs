@@ -58,7 +58,7 @@ public partial class AvatarOrnament
     /// <summary>Plays an effect over each place where something comes or goes; head and face count as one.</summary>
     IFuture<bool[]> PlayChange(Holder? holder, List<AccessoryInfo> infos)
     {
-        if (holder is not null)
+        if (holder is not null && infos.Count > 0)
             SoundManager.I.PlaySe(SoundId.SE.LiveAccessoryChange);
         var coming = infos
             .Select(info => _actorInfo!.GetAccessoryNode(ConvertPositionName(info.Position)))

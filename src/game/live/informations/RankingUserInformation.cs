@@ -8,7 +8,8 @@ namespace Brevant.Share;
 /// <summary>A plate on the stage for one of the live's top fans, with rank, name and icon. His comments appear above it for a while.</summary>
 public class RankingUserInformation : Component, IInstrumentCustomData
 {
-    const int MessageMaxLength = 40;
+    const int MessageMaxLength = 40,
+        HighestOrder = 202;
 
     /// <summary>Metres from the camera at which the name appears. Nearer cameras show a performer, whom it would cover.</summary>
     const float LeastDistance = 5;
@@ -89,6 +90,8 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         m_ChatGroup.Alpha = 0;
         if (m_Ranking == 0)
             yield break;
+        // What two of them write may overlap: the first one's lies on top.
+        Object.GetInChildren<Canvas>(inactiveToo: true)!.SortingOrder = HighestOrder - 2 * (int)m_Ranking;
         m_RankingText.Value = $"{m_Ranking}";
         m_NameText.Value = m_UserName;
         // he may have another picture by now

@@ -142,6 +142,7 @@ public partial class LiveController
             {
                 if (error.Error.Type == (int)ErrorType.BackToLiveList)
                     return false;
+                AppLog.Live.Error("{0}", error.Error.Message);
                 error.DequeueRequest();
                 return true;
             };

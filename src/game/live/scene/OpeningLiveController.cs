@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Brevant.Sequence;
 using Quorix.Pelloma.CDN;
 using Quorix.SimpleEvent;
 
@@ -65,6 +66,8 @@ public sealed class OpeningLiveController : IDisposable
         SoundManager.I.SetMuteVoiceOnOpening(.1f);
         m_StartTick = m_Show.GetCurrent().StartTick;
         m_TargetTick = m_Show.ElapsedTick + ChangeElapcedTick;
+        // It follows the last channel.
+        SequenceManager.I.Preload(SequencePreloadList.Load().BefereShootingSceneName);
         dispatcher.Dispatch(Event.OnOpeningLive, m_Show);
     }
 

@@ -60,6 +60,9 @@ public abstract partial class AppGameService<T>
 
     protected virtual SoundId.SE[] GetSE() => [];
 
+    /// <summary>True where viewers only look on: nobody comes too late.</summary>
+    protected virtual bool IsForLatecomers => false;
+
     protected virtual void OnSyncImpl(T info) { }
 
     public void SetDispatcher(IDispatcher? dispatcher)
@@ -124,7 +127,7 @@ public abstract partial class AppGameService<T>
     bool UpdateJointStatus(long fromTick)
     {
         var start = Info.StartTick;
-        if (start > 0 && PreStartTick != start)
+        if (start > 0 && PreStartTick != start && !IsForLatecomers)
         {
             var late = (fromTick - start) / 1000;
             IsJoined = late is > 0 and < JoinTimeOut;

@@ -18,6 +18,13 @@ public class SpeechBalloon : Component
     const float SideMargin = 24,
         Gap = 30;
 
+    /// <summary>How far from the top of her place the neck of a speaker may be, in metres.</summary>
+    const float Reach = 1;
+
+    /// <summary>How far down a bow may push the balloon.</summary>
+    const float MostPushed = 120;
+    static readonly Vector3 ChinAtNeck = new(0, 0, .17f);
+
     const float LeastWidth = 180,
         MostWidth = 602,
         Padding = 28;
@@ -44,6 +51,10 @@ public class SpeechBalloon : Component
     /// <summary>All that are spoken now, the latest last.</summary>
     static readonly List<SpeechBalloon> s_Spoken = [];
     string m_Said = "";
+
+    /// <summary>The speaker's head, where she is a figure: its origin is her neck.</summary>
+    [NonSerialized]
+    Transform? m_Head;
     bool m_IsAside;
 
     protected override void OnCreated() => m_Group = Object.Get<CanvasGroup>()!;
@@ -57,7 +68,10 @@ public class SpeechBalloon : Component
             m_Said = m_Words.Value;
             s_Spoken.Remove(this);
             if (m_Said != "")
+            {
                 s_Spoken.Add(this);
+                m_Head = FindHead();
+            }
         }
         var camera = m_Said == "" ? null : LiveCameraManager.I?.Current;
         m_Group.Alpha = camera is null ? 0 : 1;
@@ -70,6 +84,23 @@ public class SpeechBalloon : Component
         s_Spoken.Remove(this);
         m_Said = "";
     }
+
+    Transform? FindHead()
+    {
+        var place = Object.Parent!.Transform.Position;
+        return SceneObject
+            .FindAll<ActorInfomation>()
+            .Select(actor => actor.Head)
+            .OfType<Transform>()
+            .Where(head => Vector3.Distance(head.Position, place) < Reach)
+            .MinBy(head => Vector3.Distance(head.Position, place));
+    }
+
+    /// <summary>Who bows pushes the balloon down with her chin.</summary>
+    float BelowChin(float height, float half, Camera camera) =>
+        m_Head.Exists() && m_Screen.Locate(m_Head.PointToWorld(ChinAtNeck), camera, out var chin)
+            ? Math.Clamp(chin.Y - half, height - MostPushed, height)
+            : height;
 
     void Follow(Camera camera)
     {
@@ -91,7 +122,7 @@ public class SpeechBalloon : Component
         var isAbove = (top.Y + chin.Y) / 2 < foot + size.Y / 2;
         var room = (screen.Width - size.X) / 2 - SideMargin;
         var x = Math.Clamp(top.X, -room, room);
-        m_Balloon.Anchored = MakeWay(new(x, isAbove ? top.Y + Gap + size.Y / 2 : foot));
+        m_Balloon.Anchored = MakeWay(new(x, isAbove ? top.Y + Gap + size.Y / 2 : BelowChin(foot, size.Y / 2, camera)));
         m_TailDown.Object.ActiveSelf = isAbove;
         m_TailUp.Object.ActiveSelf = !isAbove;
         var tail = isAbove ? m_TailDown : m_TailUp;

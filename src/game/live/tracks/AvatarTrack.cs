@@ -191,6 +191,12 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         m_Object = response.Model;
         m_ActorInfo = response.ActorInfo;
         m_ModelCombine.EnableSubAnimator(true);
+        // She may be hidden, or in a light of her own, before her accessories are there.
+        if (Info.Color is { } tint)
+        {
+            m_renderAppiyer!.ApplyColor(tint.ToColor());
+            m_renderAppiyer.ApplyEnable(Info.IsActive);
+        }
     }
 
     /// <summary>Begins to apply the live's motion data to the model.</summary>

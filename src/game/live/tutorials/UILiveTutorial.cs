@@ -129,7 +129,12 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     void Say(LiveTutorialData.Content content) =>
         m_Stacker
             .Push<UILiveTutorialContent>(
-                string.Format(ContentPath, content.TutorialType),
+                string.Format(
+                    ContentPath,
+                    content.TutorialType == LiveTutorialData.Type.LiveKnowledge
+                        ? "Knowledge"
+                        : $"{content.TutorialType}"
+                ),
                 new UILiveTutorialContent.Param { Title = content.Title, Description = content.Description }
             )
             .ObserveComplete(() => m_BgButton.Interactable = true);

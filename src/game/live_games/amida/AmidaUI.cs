@@ -215,8 +215,8 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
     IEnumerator Walk(ResultParam param)
     {
         MoveBoard(m_OriginalPos, m_OriginalScale);
-        yield return WaitFor.Seconds(UIScaleTime);
         m_JackAnim.SetBool(IS_MOVE, true);
+        yield return WaitFor.Seconds(UIScaleTime);
         for (var i = 1; i < param.TracedList.Count; i++)
         {
             var (from, to) = (param.TracedList[i - 1], param.TracedList[i]);

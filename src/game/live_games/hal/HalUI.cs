@@ -102,6 +102,7 @@ public class HalUI : LiveGameScreen<HalUI.Param>
         ShowPractice(round.IsTutorial);
         Unfold();
         ShowStatus((int)HalStatus.UserChoice);
+        SoundManager.I.PlaySe(SoundId.SE.LiveUITap);
         m_Guesses.Reset();
         Dispatcher?.Dispatch(Event.None);
         m_CountDown.SetTime(round.RemainTime);
@@ -110,13 +111,12 @@ public class HalUI : LiveGameScreen<HalUI.Param>
 
     IEnumerator Deal(HalRoundInfo round)
     {
-        Turn(m_FirstCardAnimator, isOpen: false);
-        Turn(m_SecondCardAnimator, isOpen: false);
+        Turn(isOpen: false, m_FirstCardAnimator, m_SecondCardAnimator);
         MoveCards(CardMoveHeight / 2);
         SetCard(m_FirstCardNumberSetter, m_FirstCardSuitSetter, round.FirstNumber, round.FirstSuit);
         SetCard(m_SecondCardNumberSetter, m_SecondCardSuitSetter, round.SecondNumber, round.SecondSuit);
         yield return WaitFor.Seconds(2);
-        Turn(m_FirstCardAnimator, isOpen: true);
+        Turn(isOpen: true, m_FirstCardAnimator);
         CountDown(round.RemainTime, SoundId.SE.LiveGameEndSynthe, () => m_Guesses.SetInteractable(false));
     }
 
@@ -129,7 +129,7 @@ public class HalUI : LiveGameScreen<HalUI.Param>
 
     IEnumerator ResultAnimation(ResultParam param)
     {
-        Turn(m_SecondCardAnimator, isOpen: true);
+        Turn(isOpen: true, m_SecondCardAnimator);
         yield return WaitFor.Seconds(1);
         UIEffectPlayer.PlayHitOrMiss(param.Result == LiveGameResultStatus.Win);
         yield return WaitFor.Seconds(2);
@@ -144,10 +144,11 @@ public class HalUI : LiveGameScreen<HalUI.Param>
         ShowStatus((int)HalStatus.RankUp);
     }
 
-    static void Turn(Animator card, bool isOpen)
+    static void Turn(bool isOpen, params Animator[] cards)
     {
         SoundManager.I.PlaySe(SoundId.SE.HalCardOpen);
-        card.SetBool(CardOpen, isOpen);
+        foreach (var card in cards)
+            card.SetBool(CardOpen, isOpen);
     }
 
     void MoveCards(float height)

@@ -8,7 +8,7 @@ public class KingdomRestTimeUI : CountDownUI
     Text m_RestTimeLast10;
     SceneObject m_Best;
 
-    protected override string Write(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+    protected override string Write(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     protected override void Set(int count)
     {

@@ -18,6 +18,7 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
     }
 
     public override bool IsArchiveSeekable => true;
+    protected override bool IsForLatecomers => true;
     protected override string LogoAssetPath => $"Logo/live_logo_letter_{(int)ThemeType:D2}";
     protected override LetterStatus Status => Info.Status;
 

@@ -87,7 +87,7 @@ public class LetterUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, I
     {
         SetActiveExclusive(part);
         m_userImage.Set(WebRequestImage.RestoreUserIconUrl(info.UserIcon ?? ""));
-        m_nameText.Value = info.User is { Length: > 0 } name ? $"{name}さん" : "";
+        m_nameText.Value = info.User ?? "";
         m_themeText.Value = info.Theme ?? "";
         if (m_themeImage.Exists())
             m_themeImage.Set(WebRequestImage.RestoreWebImageUrl(info.ImageURL ?? "", ""));

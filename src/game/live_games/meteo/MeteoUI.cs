@@ -42,7 +42,7 @@ public class MeteoUI : SoloGameScreen
     protected override IEnumerator OnOpenImpl(LiveGameStackableUI.DefaultParam? param)
     {
         m_Pool = new ObjectPool<MeteoItemUI>(m_ItemPrefab, m_ItemPopLocaters[0], initialCount: 8);
-        m_PenaltyText.Value = $"-{MeteoService.SubValue}";
+        m_PenaltyText.Value = $"- {MeteoService.SubValue}";
         m_Player.Setup(Dispatcher!);
         yield return base.OnOpenImpl(param);
     }

@@ -9,7 +9,8 @@ public class RocketPlayerUI : Component
     /// <summary>The x position at which half a rocket touches a side wall.</summary>
     const float WallAt = 320,
         Tilt = 35,
-        FinishHeight = 600;
+        FinishHeight = 500,
+        HighestSmoke = 300;
 
     Box m_Body;
     SceneObject m_HitEffect,
@@ -74,6 +75,7 @@ public class RocketPlayerUI : Component
 
     protected override void OnFrame()
     {
+        m_SmokeEffect.ActiveSelf &= Transform.LocalPosition.Y <= HighestSmoke;
         if (!IsMoving)
             return;
         var speed = _preSpeed + m_Info.AccelerationDuration * _dir * Clock.Delta;

@@ -137,6 +137,11 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         if (m_IsPlayResult)
             return;
         m_IsMeasure = true;
+        if (m_Round.AppearPlace < 0 || m_Round.AppearPlace >= m_Ninjas.Length)
+        {
+            AppLog.Live.Error("ExecNinja() error");
+            return;
+        }
         m_Ninjas[m_Round.AppearPlace].ActiveSelf = true;
         m_NinjaRoomAnimator.SetBool(Appear[m_Round.AppearPlace], true);
     }

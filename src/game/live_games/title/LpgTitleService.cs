@@ -12,6 +12,7 @@ public class LpgTitleService : LiveGameService<LpgTitleService, LpgTitleServiceI
     }
 
     public override bool IsArchiveSeekable => true;
+    protected override bool IsForLatecomers => true;
     protected override string LogoAssetPath => "Logo/ui_lpg_title";
     protected override LpgTitleStatus Status => Info.Status;
 

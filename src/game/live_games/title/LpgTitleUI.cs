@@ -64,7 +64,10 @@ public class LpgTitleCommonRuleUI : LpgTitleDescriptionUI
     Text m_RuleText;
 
     public override void SetDescription(MessageId.LiveData messageId, string[] descParams) =>
-        m_RuleText.Value = MessageDataManager.I.GetMessage(messageId, [.. descParams]).Replace("\\n", "\n");
+        m_RuleText.Value = MessageDataManager
+            .I.GetMessage(messageId, [.. descParams])
+            .Replace("\\r\\n", "\n")
+            .Replace("\\n", "\n");
 }
 
 /// <summary>Explains how many points each bingo card takes.</summary>

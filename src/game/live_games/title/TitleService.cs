@@ -12,6 +12,7 @@ public class TitleService : LiveGameService<TitleService, TitleServiceInfo, Titl
     }
 
     public override bool IsArchiveSeekable => true;
+    protected override bool IsForLatecomers => true;
     protected override string LogoAssetPath => "Logo/ui_lpg_title";
     protected override TitleStatus Status => Info.Status;
 

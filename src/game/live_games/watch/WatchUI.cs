@@ -137,6 +137,7 @@ public class WatchUI : SoloGameScreen
     {
         SoundManager.I.PlaySe(SoundId.SE.WatchNotJust);
         effect.Value = string.Format(format, $"{Math.Abs(m_Target - m_Stopped) / 100f:0.00}");
+        effect.Object.ActiveSelf = false;
         effect.Object.ActiveSelf = true;
     }
 

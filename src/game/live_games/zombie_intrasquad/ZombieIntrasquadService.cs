@@ -15,6 +15,7 @@ public class ZombieIntrasquadService
     }
 
     public override bool IsArchiveSeekable => true;
+    protected override bool IsForLatecomers => true;
     protected override bool IgnoreMaskFloor => true;
     protected override string LogoAssetPath => "Logo/ui_zombie_title";
     protected override ZombieIntrasquadStatus Status => Info.Status;

@@ -43,6 +43,10 @@ public partial class MapCameraManager
     [EventHandler(CharacterMoveInput.Event.ApplyWaterPinch)]
     void OnSink(float rate) => m_Input.ApplyPinchRateMin(rate, m_MainCamera);
 
+    /// <summary>After a part of the story it looks at the robot as usual.</summary>
+    [EventHandler(MapStateStorySelect.Event.PreChangeMain)]
+    void OnPreChangeMain() => m_Input.OnPreChangeMain();
+
     /// <summary>The camera turns to the side to which the player aims the float.</summary>
     [EventHandler(MapFishingController.Event.UpdateCamera)]
     void OnAimFloat(CameraAutoUpdateParam param) => m_Input.AutoUpdateCamera(m_MainCamera, param.AngleY);

@@ -51,6 +51,9 @@ public class MapShopOffer(MapShopItem item)
                 _ => MasterDataManager.I.FindItem(Id)?.Capacity ?? 0,
             };
 
+    /// <summary>What the player holds, with the most that he may.</summary>
+    public string HeldText => Limit > 0 ? $"{Held:N0}/{Limit:N0}" : $"{Held:N0}";
+
     EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 
     /// <summary>How many more the player can hold. All consumable items share the bag's room.</summary>

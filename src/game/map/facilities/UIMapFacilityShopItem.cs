@@ -105,10 +105,7 @@ public class UIMapFacilityShopItem : Component
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, Offer.Prices(1));
         m_SoldoutMark.ActiveSelf = Offer.IsOnceItem && Offer.IsFull;
         m_AmountText.Object.ActiveSelf = !isLocked && !Offer.IsFurniture && !Offer.IsOnceItem;
-        m_AmountText.Value = MessageDataManager.I.GetMessage(
-            MessageId.MapData.ShopHeldFormat,
-            Offer.Limit > 0 ? $"{Offer.Held:N0}/{Offer.Limit:N0}" : $"{Offer.Held:N0}"
-        );
+        m_AmountText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, Offer.HeldText);
         m_AmountText.Color = Offer.IsFull ? m_FullColor : m_EnoughColor;
     }
 

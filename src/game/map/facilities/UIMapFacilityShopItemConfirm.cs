@@ -74,7 +74,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         m_NameText.Value = Offer.Item.Name;
         m_DescriptionText.Value = Offer.Item.Description;
         m_HeldText.Object.ActiveSelf = !Offer.IsFurniture;
-        m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, Offer.Held.ToString("N0"));
+        m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, Offer.HeldText);
         m_PreviewRoot.ActiveSelf = Offer.Equipment is not null;
         m_FurnitureRoot.ActiveSelf = Offer.Furniture is not null;
         m_IconRoot.ActiveSelf = Offer is { Equipment: null, Furniture: null };

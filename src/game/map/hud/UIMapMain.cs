@@ -63,6 +63,10 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     const float PlayerMoveUIAlpha = 0.3f;
 
+    /// <summary>The look of buttons that wait, and the seconds in which they get it.</summary>
+    const float HeldAlpha = 0.4f,
+        HeldFade = 0.4f;
+
     /// <summary>Seconds for which the way home is disabled after the folding map has closed.</summary>
     const float HomePause = 1.2f;
 
@@ -247,8 +251,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     void ComeAndGo(bool isFree)
     {
         var (transition, canMove) = (GetTransition()!, !Stacker.IsBusy && Stacker.Peek() == this);
-        // No button may be pressed on its way out.
-        Object.Get<CanvasGroup>()!.Interactable = isFree && !m_Map.IsHeld;
+        // No button may be pressed on its way out. While somebody speaks they wait, and are faint.
+        var buttons = Object.Get<CanvasGroup>()!;
+        buttons.Interactable = isFree && !m_Map.IsHeld;
+        var change = m_Map.IsHeld && !m_Map.CommonEventManager.HasShade ? -1 : 1;
+        buttons.Alpha = Math.Clamp(buttons.Alpha + change * Clock.Delta / HeldFade, HeldAlpha, 1);
         if (isFree)
         {
             if (canMove && (transition.CanShow || !m_TransitionRoot.ActiveSelf))

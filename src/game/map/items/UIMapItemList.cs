@@ -138,6 +138,12 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         m_CloseButton.Clicked += () => m_Param.OnClose();
         m_TrashButton.Clicked += OnClickTrash;
         m_TabRoot.Initialize(m_ListDispatcher, OnTabChange, 0, isDefaultTabCallBack: false);
+        // Who wants to fish and has one rod needn't choose it.
+        if (
+            m_Param.ShowEffectTypes is [ItemEffectType.Fishing]
+            && m_Param.UserConsumeItemList.Where(IsShown).ToArray() is [var rod]
+        )
+            OpenDetail(rod);
         ShowTab(ItemTabType.Consume);
         ShowBadges();
         yield return base.OnOpen(param);

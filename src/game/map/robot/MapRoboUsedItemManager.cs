@@ -100,7 +100,11 @@ public class MapRoboUsedItemManager : Component
         m_Mgr.StopMove();
         SoundManager.I.PlaySe(SoundId.SE.MapBreakLeg);
         var place = m_Mgr.Robot!.GetPartsInfo(item.GetEquipmentType())!;
-        m_BreakEffRef?.Copy(place.Locator).Destroy(BreakEffectLife);
+        if (m_BreakEffRef?.Copy(place.Locator) is { } puff)
+        {
+            puff.Transform.Position = item.Model is { } model ? MiddleOf(model) : place.Locator.Position;
+            puff.Destroy(BreakEffectLife);
+        }
         yield return WaitFor.Seconds(BreakStep);
         if (place.ModelId == item.GetModelID())
         {
@@ -122,6 +126,14 @@ public class MapRoboUsedItemManager : Component
                 item
             )
         );
+    }
+
+    static Vector3 MiddleOf(SceneObject model)
+    {
+        var parts = model.GetAllInChildren<Renderer>();
+        return parts.Count == 0
+            ? model.Transform.Position
+            : parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Bounds.Center) / parts.Count;
     }
 
     [EventHandler(MapEnemy.Event.Focus)]

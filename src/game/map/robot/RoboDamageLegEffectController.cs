@@ -17,6 +17,7 @@ public class RoboDamageLegEffectController : Component
 
     RoboEquipEffectController m_Effects;
     float m_Wait;
+    int m_Last;
 
     public static void Attach(SceneObject smoke, RoboEquipEffectController effects) =>
         smoke.Add<RoboDamageLegEffectController>().m_Effects = effects;
@@ -26,6 +27,8 @@ public class RoboDamageLegEffectController : Component
         if (!m_Effects.IsCrackling || (m_Wait -= Clock.Delta) > 0)
             return;
         m_Wait = Dice.Range(ShortestWait, LongestWait);
-        SoundManager.I.PlaySe(DamageSEs[Dice.Range(0, DamageSEs.Length)]);
+        // Never the same twice in a row.
+        m_Last = (m_Last + Dice.Range(1, DamageSEs.Length)) % DamageSEs.Length;
+        SoundManager.I.PlaySe(DamageSEs[m_Last]);
     }
 }

@@ -45,6 +45,15 @@ public class UIMapEnergyCharge : Component
     Button m_GemButton;
     Text m_RequireGemText;
 
+    /// <summary>Asks once more before gold is spent. Time and price go on while the player thinks about it.</summary>
+    CanvasGroup m_GemConfirmRoot;
+    Text m_RemainChargeText;
+    Image m_ConfGauge;
+    Text m_ConfirmPriceText;
+    Text m_HeldGoldText;
+    Button m_Decide;
+    Button m_Cancel;
+
     [NonSerialized]
     UIMapEnergyChargeParam m_Param;
 
@@ -62,11 +71,12 @@ public class UIMapEnergyCharge : Component
     {
         m_Param = param;
         m_MainRoot.Object.ActiveSelf = false;
-        m_RequireGemText.Value = param.RequireGem.ToString();
         param.Dispatcher.Bind(this);
         m_NothingHeld = m_ItemText.Value;
         m_ItemButton.Clicked += OpenBag;
         m_GemButton.Clicked += OnClickGem;
+        m_Decide.Clicked += param.OnCharge;
+        m_Cancel.Clicked += OnEscape;
         SoundManager.I.PlaySe(SoundId.SE.MapPopEnergyChargeUI);
         Tween.Call(CaptionSeconds, () => param.Dispatcher.Dispatch(Event.EndAnim, (Action)ShowButtons), this);
     }
@@ -111,27 +121,53 @@ public class UIMapEnergyCharge : Component
     {
         m_ItemButton.Interactable = !m_Param.NotHasRecoverItem;
         m_ItemText.Value = m_Param.NotHasRecoverItem ? m_NothingHeld : StaminaItem.Names;
-        m_MainRoot.Object.ActiveSelf = true;
-        m_MainRoot.Alpha = 0;
-        m_MainRoot.FadeTo(1, 0.2f);
+        Show(m_MainRoot);
     }
 
-    /// <summary>Asks once more before gold is spent.</summary>
-    void OnClickGem() =>
-        UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-            MessageDataManager.I.GetMessage(
-                MessageId.MapData.ChargeByGoldFormat,
-                m_RequireGemText.Value,
-                UserManager.I.GetCurrentTotalGoldCount()
-            ),
-            m_Param.OnCharge
-        );
+    static void Show(CanvasGroup panel)
+    {
+        panel.Object.ActiveSelf = true;
+        panel.Alpha = 0;
+        panel.FadeTo(1, 0.2f);
+    }
+
+    void OnClickGem()
+    {
+        if (DeviceSyncManager.IsValid())
+            DeviceSyncManager.I.Run(DeviceSyncManager.I.RequestSync());
+        m_MainRoot.Object.ActiveSelf = false;
+        Show(m_GemConfirmRoot);
+        m_Param.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+    }
+
+    /// <summary>True while the player is asked for gold. The back key then leads out of the question.</summary>
+    public bool CheckEscapeKey => m_GemConfirmRoot.Object.Active;
+
+    public void OnEscape()
+    {
+        StopAsking();
+        Show(m_MainRoot);
+    }
+
+    void StopAsking()
+    {
+        m_GemConfirmRoot.Object.ActiveSelf = false;
+        m_Param.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+    }
+
+    /// <summary>Call it when the rest is over.</summary>
+    public void Close()
+    {
+        if (m_GemConfirmRoot.Object.ActiveSelf)
+            StopAsking();
+        Object.Destroy();
+    }
 
     public void UpdateRemainTimeText(string time, string gold, float rate)
     {
-        m_RemainTopText.Value = time;
-        m_RequireGemText.Value = gold;
-        m_TopGauge.FillAmount = rate;
+        m_RemainTopText.Value = m_RemainChargeText.Value = time;
+        m_RequireGemText.Value = m_ConfirmPriceText.Value = gold;
+        m_TopGauge.FillAmount = m_ConfGauge.FillAmount = rate;
+        m_HeldGoldText.Value = UserManager.I.GetCurrentTotalGoldCount().ToString("N0");
     }
 }

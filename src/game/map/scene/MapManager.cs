@@ -183,13 +183,17 @@ public partial class MapManager : Component
 
     [EventHandler(BackBgm.Event.BackBgm)]
     [EventHandler(MapQuestManager.Event.BackBgm)]
+    [EventHandler(MapState.BaseEvent.UnFocus)]
     void PlayPlaceBgm()
     {
         if (PoiManager.DungeonListener?.InsideDungeon is { } dungeon)
             SoundManager.I.PlayBgm(dungeon.SoundId, fadeTime: DungeonBgmFadeIn);
         else
-            SoundManager.I.StopBgm(BgmFadeOut);
+            StopBgm();
     }
+
+    [EventHandler(FixedDispatch.DispatchEvent.StopShootingAfterBgm)]
+    void StopBgm() => SoundManager.I.StopBgm(BgmFadeOut);
 
     [EventHandler(MapFirstControllerManager.Event.Entry)]
     void RemindOfWalking() => new SceneObject("FirstController", Object).Add<MapFirstControllerManager>().Init(this);

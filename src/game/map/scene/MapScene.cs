@@ -228,6 +228,8 @@ public partial class MapScene : AppGameScene<MapSceneParam>
             return base.Escape();
         if (map.FishingManager.CheckEscapeKey)
             map.FishingManager.OnEscape();
+        else if (map.PlayerManager.Rest.Panel is { CheckEscapeKey: true } tent)
+            tent.OnEscape();
         else if (map.EpisodeManager.IsShowEvent || map.EpisodeManager.IsShowAlbumEvent)
             map.EpisodeManager.OnEscape();
         else if (map.CommonEventManager.IsShowEvent)

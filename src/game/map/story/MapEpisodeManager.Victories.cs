@@ -98,7 +98,7 @@ public partial class MapEpisodeManager
                     },
                     UIStacker = m_Map.UIManager,
                     UICreator = m_Map.UIManager,
-                    ActName = episode.ClearConditionText,
+                    ActName = episode.Description,
                     EpisodeName = episode.Name,
                     KizunaPointUp = response.KizunaPointUp,
                     IsPlayStory = true,

@@ -246,7 +246,7 @@ public class MapPelloma : Component
                 UICreator = m_Map.UIManager,
                 UIStacker = m_Map.UIManager,
                 Pelloma = this,
-                ActName = m_Episode.ClearConditionText,
+                ActName = m_Episode.Description,
                 EpisodeName = m_Episode.Name,
                 OpeningRoot = m_Map.UIManager.UIRoot,
                 MainCameraTrans = m_Map.MainCamera.Transform,

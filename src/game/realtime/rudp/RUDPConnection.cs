@@ -108,7 +108,7 @@ public sealed class RUDPConnection : IDisposable
         }
         // The longest messages have slightly longer pieces, since these are counted by a byte.
         var pieceSize = Math.Max(MaxSize, (size + MaxFragments - 1) / MaxFragments);
-        var id = (byte)Interlocked.Increment(ref m_Fragment);
+        var id = (byte)(Interlocked.Increment(ref m_Fragment) - 1);
         var count = (size + pieceSize - 1) / pieceSize;
         for (var i = 0; i < count; i++)
             SendPacket(

@@ -240,7 +240,6 @@ public static class MessageId
         ItemToast_Exp_Format,
         ItemToast_Item_Format,
         LegInfinityCaption,
-        ChargeByGoldFormat,
         CustomEyeRadarTitle,
         CustomChangedConfilmDescription,
         CustomLegSinkLockedDescription,

@@ -26,9 +26,9 @@ sealed class BattleRecipe : IRecipe
     /// <summary>Colours of the ribbon on a parcel, by how rare it is.</summary>
     static readonly (string Rarity, string Color)[] Ribbons =
     [
-        ("1", "#58BF8A"),
+        ("1", "#F2B21B"),
         ("2", "#C9CFDD"),
-        ("3", "#F2B21B"),
+        ("3", "#58BF8A"),
         ("101", "#F0523F"),
     ];
 

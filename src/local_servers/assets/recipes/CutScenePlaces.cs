@@ -167,6 +167,9 @@ sealed class CutScenePlaces : IRecipe
         var toy = new Toy()
             .At(0, 0, -4)
             .Box(4.4f, 7.4f, -.2f, 0, Floor)
+            // Before the door.
+            .At(0, 0, 8.4f)
+            .Box(12, 5, -.2f, -.01f, Grass)
             .At(0, 0, -9.3f)
             .Box(4.4f, .1f, 0, 9, Wood)
             .At(4.3f, 0, -4)

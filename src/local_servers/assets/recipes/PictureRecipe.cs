@@ -219,13 +219,14 @@ sealed class PictureRecipe : IRecipe
                 Face(performer, PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion), (int)emotion)
             );
 
-    /// <summary>Her face as she looks over a ranking, waits behind the curtain, and is sorry.</summary>
+    /// <summary>Her face as she looks over a ranking, asks how a live was, waits behind the curtain, and is sorry.</summary>
     static IEnumerable<ContentFile> LiveFaces(Pelloma performer)
     {
         var id = performer.PellomaId;
         return
         [
             Face(performer, PellomaUtil.GetTexturePath(id, "Live_Ranking_Chara"), Faces.Delighted),
+            Face(performer, PellomaUtil.GetTexturePath(id, "liveReview_chara"), Faces.Delighted),
             Whole(performer, $"Textures/Live/Common/live_bg_chr_{id:D2}"),
             Face(performer, PellomaUtil.GetTexturePath(id, "LiveTroubleChara"), Faces.Sorry),
             Face(performer, PellomaUtil.GetTexturePath(id, "IconSad"), Faces.Sorry),

@@ -217,9 +217,9 @@ static class LiveRewards
         }
     }
 
-    /// <summary>When a card that is sent now comes: after those that still wait.</summary>
+    /// <summary>When the card comes that tells of this deed: after those that still wait.</summary>
     public static DateTime NextCard(Call call) =>
-        call.All<UntoldReward>()
+        call.NextCard ??= call.All<UntoldReward>()
             .Select(told => told.At)
             .Concat(Medals.Cards(call))
             .Select(at => at + CardTime)
@@ -242,6 +242,34 @@ static class LiveRewards
     {
         var changes = answer.UserDataSet ??= new UserDataSet();
         changes.InLiveNotificationList = [.. changes.InLiveNotificationList ?? [], news];
+    }
+
+    /// <summary>All that one deed brings stands on one card, with the picture of the first. The next reward isn't worth a line there: the gauge has it too.</summary>
+    public static void Gather(ResponseBase answer)
+    {
+        if (answer.UserDataSet?.InLiveNotificationList is not { Length: > 1 } all)
+            return;
+        var news = Array.FindAll(all, one => one.IconType != InLiveNotificationIconType.NextReward);
+        if (news.Length > 1)
+        {
+            var letters = news.Count(one => one.LiveGaugeReward?.RewardItem?.Id == PostedLetters.Postcard);
+            var medals = news.Count(one => one.IconType == InLiveNotificationIconType.Achievement);
+            var best = news.MinBy(one => one.IconType != InLiveNotificationIconType.LiveGaugeReward)!;
+            best.Title = "いろいろ、届きました";
+            best.Description = string.Join(
+                "、",
+                news.Where(one => one.IconType == InLiveNotificationIconType.LiveGaugeReward)
+                    .Where(one => one.LiveGaugeReward!.RewardItem?.Id != PostedLetters.Postcard)
+                    .Select(one => one.Description)
+                    .Concat(medals > 0 ? [$"メダル{medals}つ"] : [])
+                    .Concat(letters > 0 ? [$"おたより{letters}通"] : [])
+                    .Concat(
+                        news.Any(one => one.IconType == InLiveNotificationIconType.CommentLevel) ? ["コメントの色"] : []
+                    )
+            );
+            news = [best];
+        }
+        answer.UserDataSet.InLiveNotificationList = news;
     }
 
     /// <summary>A reward that a card may not have told yet.</summary>

@@ -8,6 +8,9 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 {
     public DateTime Now { get; } = server.Clock.Now;
 
+    /// <summary>When the card comes that tells a viewer what he has got by this, once that is known.</summary>
+    public DateTime? NextCard;
+
     /// <summary>How long ago that was. A time that lies ahead comes from a clock that was wrong, and counts as long ago.</summary>
     public TimeSpan Since(DateTime at) => at > Now ? TimeSpan.MaxValue : Now - at;
 

@@ -103,6 +103,7 @@ sealed class Requests(GameServer server)
         var answer = (ResponseBase)Activator.CreateInstance(endpoint.Response)!;
         var call = new Call(server, user, answer);
         rules.Apply(call, record, answer);
+        LiveRewards.Gather(answer);
         var reply = new Reply(200, Wire.Pack(answer), call.NewToken);
         if (key is not null)
             answers.Keep(key, reply.Pack());

@@ -38,6 +38,9 @@ enum PlaceKind
 
     /// <summary>So near that one only has to look round.</summary>
     Beside,
+
+    /// <summary>Where the player stands already: a dungeon opens before him.</summary>
+    Here,
     Town,
 }
 
@@ -87,6 +90,7 @@ static class PlaceFinder
             ),
             PlaceKind.Near => Corner(here, InSight, seed, IsAnywhere),
             PlaceKind.Beside => Corner(here, InSight / 2, seed, IsAnywhere),
+            PlaceKind.Here => here,
             PlaceKind.Woods => Corner(here, Walk, seed, IsInGreen),
             PlaceKind.Rails => Corner(here, Walk, seed, IsByRails),
             PlaceKind.Bridge => Bridge.Best(Look, here, Walk, seed)?.Middle ?? Corner(here, Walk, seed, IsAnywhere),

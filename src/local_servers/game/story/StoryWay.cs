@@ -70,7 +70,7 @@ static class StoryWay
             return true;
         if (part.Place == PlaceKind.Waterside && !PlaceFinder.HasFish(goal.ToSpot()))
             return false;
-        var staysBeside = part.Place == PlaceKind.Beside || part.Episode.IsAfterStory;
+        var staysBeside = part.Place is PlaceKind.Beside or PlaceKind.Here || part.Episode.IsAfterStory;
         return FarWay.IsWalk(here, goal)
             && (!staysBeside || MapMathUtil.CalculateDistanceSqr(here, goal) <= StaysBeside * StaysBeside);
     }

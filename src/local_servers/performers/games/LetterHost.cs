@@ -176,7 +176,7 @@ sealed class LetterHost : GameHost
             Theme = cards[0].Theme,
             LetterType = (int)theme,
             ImageURL = cards[0].Picture,
-            User = letter?.UserName ?? "",
+            User = letter is null ? "" : $"{letter.UserName}さん",
             UserID = letter?.UserId ?? "",
             UserIcon = letter?.ProfileImageUrl ?? "",
             LetterMain = letter?.Message ?? "",

@@ -16,7 +16,18 @@ public static class ThrowGiftUtil
         return ResourceManager
             .I.Instantiate<SceneObject>(string.Format(preview ? GiftPreviewPath : GiftPath, giftId), parent)
             .ObserveSuccess(gift => gift.GetInChildren<UserNameTextMeshInformation>()?.Set(TalkUtil.GetUserName()))
+            .ObserveSuccess(HoldStill)
             .ObserveComplete(() => busy?.Dispose());
+    }
+
+    /// <summary>A gift that has bodies doesn't fall: it is held, or stands where it was put.</summary>
+    public static void HoldStill(SceneObject gift)
+    {
+        foreach (var body in gift.GetAllInChildren<Body>(inactiveToo: true))
+        {
+            body.IsKinematic = true;
+            body.UsesGravity = false;
+        }
     }
 
     /// <summary>Makes a gift so large in its parent, with its middle so high, whatever size it has on the stage. What has no meshes stays as it is.</summary>

@@ -17,7 +17,10 @@ public sealed partial class Client
         public Unfocus? UnfocusSetting { get; init; }
 
         /// <summary>Seconds without data, when the program comes back: fewer change nothing, more than the second mean joining anew.</summary>
-        public sealed record Unfocus(float ChatteringTimer, float RejoinTimer);
+        public sealed record Unfocus(float ChatteringTimer, float RejoinTimer)
+        {
+            public override string ToString() => $"chattering: {ChatteringTimer}, rejoin: {RejoinTimer}";
+        }
 
         internal Connection.Param ToConnection() =>
             new(
@@ -35,6 +38,6 @@ public sealed partial class Client
         public override string ToString() =>
             $"id: {Id}, channelId: {ChannelID}, addr: {RemoteAddr}, port: {RemotePort}, relayTimeoutMSec: {RelayTimeoutMSec}, "
             + $"hbInterval: {HbIntervalMSec}, bufferSize: {BufferSize}, connectTimeoutSec: {ConnectTimeoutSec}, "
-            + $"hearbeatTimeout: {HeatbeatTimeout}, hbSeqNo: {HbSequenceNo}, unfocusSetting: {UnfocusSetting}";
+            + $"hearbeatTimeout: {HeatbeatTimeout}, hbSeqNo: {HbSequenceNo}, unfocusSetting: ({UnfocusSetting?.ToString() ?? "null"})";
     }
 }

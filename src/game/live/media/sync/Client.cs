@@ -87,8 +87,15 @@ public sealed partial class Client : Component, ISuspendable
             m_LatestRelayTime = Clock.RealTime;
             OnReceive?.Invoke(this, data);
         }
-        if (Clock.RealTime - m_LatestRelayTime > m_Param.RelayTimeoutMSec / 1000.0)
-            GiveUp(DisconnectReason.RelayTimeout);
+        if (Clock.RealTime - m_LatestRelayTime <= m_Param.RelayTimeoutMSec / 1000.0)
+            return;
+        Connection.Log.Error(
+            "relay timeout. latest: {0}, current: {1}, threadhold: {2}",
+            m_LatestRelayTime,
+            Clock.RealTime,
+            m_Param.RelayTimeoutMSec / 1000.0
+        );
+        GiveUp(DisconnectReason.RelayTimeout);
     }
 
     IEnumerator WaitForConnection(IFuture<bool> result)

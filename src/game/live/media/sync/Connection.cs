@@ -23,7 +23,7 @@ public sealed class Connection : IDisposable
     int m_Seq;
     volatile bool m_IsDisposed;
 
-    /// <summary>Times are milliseconds; a heartbeat time-out below 1 means none, a buffer size of 0 the system's.</summary>
+    /// <summary>Times are milliseconds; a heartbeat time-out below 1 means none, a buffer size of 0 the system's. `ToString` leaves out the key.</summary>
     public sealed record Param(
         string Id,
         long ChannelID,
@@ -34,7 +34,12 @@ public sealed class Connection : IDisposable
         int HeartbeatTimeout,
         int BufferSize,
         int HbSequenceNo
-    );
+    )
+    {
+        public override string ToString() =>
+            $"id: {Id}, channelId: {ChannelID}, addr: {RemoteAddress}, port: {RemotePort}, hbInterval: {HbInterval}, "
+            + $"heartbeatTimeout: {HeartbeatTimeout}, bufferSize: {BufferSize}, hbSeqNo: {HbSequenceNo}";
+    }
 
     public Connection(Param param)
     {

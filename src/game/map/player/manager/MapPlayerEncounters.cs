@@ -1,3 +1,4 @@
+using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
@@ -9,11 +10,15 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     const float MOVE_DIST_OFFSET = 7,
         GiantDistance = 23;
 
+    /// <summary>World units between the robot and what a dungeon's boss has left.</summary>
+    const float TreasureDistance = 10;
+
     /// <summary>How many of its last positions in a dungeon the robot remembers, and the world units between them.</summary>
     const int PlayePositionLogMax = 6;
     const float LoggedStep = 3;
 
     readonly List<Vector3> m_PlayerPositionLog = [];
+    MapShootingManager.ResultPattern m_LastResultPtn;
 
     /// <summary>True from the touch of an enemy to the end of the battle. The robot waits, and all that belongs to it stays as it is.</summary>
     public bool IsFighting { get; private set; }
@@ -52,20 +57,29 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     }
 
     /// <summary>The walk goes on after every battle, and also after one that didn't follow.</summary>
-    [EventHandler(MapStateShootingBase.Event.End)]
     [EventHandler(MapStateMainDefault.Event.Start)]
-    void OnShootingEnd() => IsFighting = false;
+    void OnWalk() => IsFighting = false;
+
+    [EventHandler(MapStateShootingBase.Event.End)]
+    void OnShootingEnd(ShootingGyroEndParam battle)
+    {
+        IsFighting = false;
+        m_LastResultPtn = battle.ResultPattern;
+    }
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnUnFocus()
+    void OnUnFocus(MapEnemy? enemy)
     {
         if (!m_Player.IsCreated)
             return;
         IsFighting = false;
         Chara.SetShow(true);
         Chara.PlayIdleImmidiate();
+        // The gun becomes an arm again. After a victory of the story a scene follows, and needs the robot as it is.
+        if (enemy is not { IsEpisodeEnemy: true } || !MapShootingManager.IsClear(m_LastResultPtn))
+            Chara.PlayTransformEnd();
         m_Player.PutOnGround();
-        m_Player.Guides.FaceStreet();
+        m_Player.Guides.FaceGoal();
     }
 
     /// <summary>Moves the robot away from the boss, so that the battle doesn't start again at once. After an escape it stands behind the boss.</summary>
@@ -75,11 +89,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         var reach = battle.Boss.EnemyColliderRadius;
         if (m_Player.GetCondition() == Condition.DUNGEON && m_PlayerPositionLog.Count > 0)
         {
-            // there are no walls where the robot has walked
-            var free = m_PlayerPositionLog.FindLastIndex(place =>
-                ((place - battle.Boss.Pos) with { Y = 0 }).Length() > reach + MOVE_DIST_OFFSET
-            );
-            m_Player.SetPlayerPosition(m_PlayerPositionLog[Math.Max(free, 0)], false, false);
+            m_Player.SetPlayerPosition(WayBack(battle.Boss.Pos, reach + MOVE_DIST_OFFSET), false, false);
             return;
         }
         var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + reach;
@@ -87,6 +97,26 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         // The position is saved, so that a player who leaves the game now doesn't start in front of the boss.
         m_Player.SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), true, false);
     }
+
+    /// <summary>What a boss has guarded appears where he stood. The robot steps back, and looks at it.</summary>
+    [EventHandler(MapStateMain.Event.CreateDungeonTreasure)]
+    void OnCreateDungeonTreasure(Treasure[] treasures)
+    {
+        if (treasures.Length == 0 || m_PlayerPositionLog.Count == 0)
+            return;
+        var here = PlayerPos;
+        m_Player.SetPlayerPosition(WayBack(here, TreasureDistance), false, true);
+        m_Player.LookTo(here);
+    }
+
+    /// <summary>The last place on the robot's way through a dungeon that is farther than this from `middle`. There are no walls where it has walked.</summary>
+    Vector3 WayBack(Vector3 middle, float distance) =>
+        m_PlayerPositionLog[
+            Math.Max(
+                m_PlayerPositionLog.FindLastIndex(place => ((place - middle) with { Y = 0 }).Length() > distance),
+                0
+            )
+        ];
 
     [EventHandler(ReceiveEvent.OnDefeatFieldQuestEnemy)]
     void OnDefeatFieldQuestEnemy() => Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));

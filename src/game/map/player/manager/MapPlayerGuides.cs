@@ -141,6 +141,15 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         }
     }
 
+    /// <summary>Turns the robot towards its next goal, or to an open street when it has none.</summary>
+    public void FaceGoal()
+    {
+        if (m_Map.Destinations?.MapDestination is not null)
+            LookAtTarget(null);
+        else
+            FaceStreet();
+    }
+
     void LookTowards(Vector3 target)
     {
         m_Player.LookTo(target);

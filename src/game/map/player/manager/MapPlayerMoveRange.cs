@@ -11,7 +11,13 @@ sealed class MapPlayerMoveRange(MapPlayerManager player, MapPlayerParam map) : M
     /// <summary>The share of the allowed distance from which on the player is told to turn round.</summary>
     const float LimitTalkShare = 0.9f;
 
+    /// <summary>The marker on the ground: its height, how far it reaches below the robot, and beyond the allowed distance in metres.</summary>
+    const float ActionEffectScaleY = 10,
+        ActionEffectOffsetY = 5,
+        ActionEffectDistanceOffset = 5;
+
     RunningTask? m_LimitTalk;
+    SceneObject? m_Marker;
 
     [EventHandler(FixedDispatch.DispatchEvent.MoveLimit)]
     void OnMoveLimit(FixedDispatch.MoveLimitParam param)
@@ -19,16 +25,31 @@ sealed class MapPlayerMoveRange(MapPlayerManager player, MapPlayerParam map) : M
         var centre = m_Map.Destinations?.MapDestination is { MainEpisodeParam.IsBossEpisode: true } boss
             ? boss.LatLng
             : m_Player.GetPlayerPosToLatLng();
-        Dispatcher.Dispatch(
-            Event.SetupMoveLimit,
-            new MoveLimitParam(param.Distance, m_Player.Coord.FromLatLngToVector3(centre, true))
-        );
+        var middle = m_Player.Coord.FromLatLngToVector3(centre, true);
+        Dispatcher.Dispatch(Event.SetupMoveLimit, new MoveLimitParam(param.Distance, middle));
+        Mark(middle, param.Distance);
         m_LimitTalk?.Stop();
         m_LimitTalk = param.AssetPath == "" ? null : m_Player.Run(TalkAtLimit(param, centre));
     }
 
+    void Mark(Vector3 middle, float distance)
+    {
+        m_Marker?.Destroy();
+        m_Marker = m_Map.Effects.MapActionRangeEffect?.Copy(m_Player.Object);
+        if (m_Marker is null)
+            return;
+        var size = 2 * (distance + ActionEffectDistanceOffset) * m_Player.MapScale.X;
+        m_Marker.Transform.Position = middle with { Y = PlayerPos.Y - ActionEffectOffsetY };
+        m_Marker.Transform.LocalScale = new(size, ActionEffectScaleY, size);
+    }
+
     [EventHandler(MapStateMain.Event.PlayStory)]
-    void EndLimitTalk() => m_LimitTalk?.Stop();
+    void EndLimit()
+    {
+        m_LimitTalk?.Stop();
+        m_Marker?.Destroy();
+        m_Marker = null;
+    }
 
     IEnumerator TalkAtLimit(FixedDispatch.MoveLimitParam param, LatLng centre)
     {

@@ -19,6 +19,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     MapPlayerStamina Stamina => Strength.Stamina;
 
     public bool IsResting => m_Tent?.IsRest == true;
+    public UIMapEnergyCharge? Panel => m_Tent?.Panel;
 
     /// <summary>True while the rest that the server has set isn't over.</summary>
     public static bool IsDue => UserManager.I.UserDataSet?.Stamina?.DowntimeEndAt > TimeManager.I.CurrentTime;

@@ -16,96 +16,77 @@ public interface IMapMoveSePlayer
     void Update() { }
 }
 
-/// <summary>Plays the sound of the ground, which all kinds of legs have in common.</summary>
-public abstract class MapMoveSePlayer(MapCharacterMoveSe owner) : IMapMoveSePlayer
+/// <summary>Legs with a motor, whose sound and that of the ground run as long as the robot moves.</summary>
+public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : IMapMoveSePlayer
 {
+    (SoundId.SE Id, ISoundPlayContext Sound)? m_Motor;
     ISoundPlayContext? m_Noise;
-
-    protected MapCharacterMoveSe Owner => owner;
-    protected bool IsMoving { get; private set; }
+    bool m_IsMoving;
 
     public void StartMove()
     {
         StopAll();
-        IsMoving = true;
+        m_IsMoving = true;
         ChangeFieldType();
     }
 
-    public virtual void Stop()
+    public void Stop()
     {
-        IsMoving = false;
+        m_IsMoving = false;
         m_Noise?.FadeOut(MapCharacterMoveSe.StopDelay);
+        m_Motor?.Sound.FadeOut(MapCharacterMoveSe.StopDelay);
         m_Noise = null;
+        m_Motor = null;
     }
 
-    public virtual void StopAll()
+    public void StopAll()
     {
-        IsMoving = false;
+        m_IsMoving = false;
         m_Noise?.Stop();
+        m_Motor?.Sound.Stop();
         m_Noise = null;
+        m_Motor = null;
     }
 
-    public virtual void ChangeFieldType()
+    public void ChangeFieldType()
     {
-        if (!IsMoving)
+        if (!m_IsMoving)
             return;
         m_Noise?.FadeOut(MapCharacterMoveSe.StopDelay);
         m_Noise = owner.NoiseSe is not SoundId.SE.None and var noise ? SoundManager.I.PlaySe(noise, loop: true) : null;
-    }
-
-    public abstract void ApplyPitch(float pitch);
-
-    public virtual void Update() { }
-}
-
-/// <summary>Legs with a motor, whose sound runs as long as the robot moves.</summary>
-public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : MapMoveSePlayer(owner)
-{
-    (SoundId.SE Id, ISoundPlayContext Sound)? m_Motor;
-
-    public override void Stop()
-    {
-        base.Stop();
-        m_Motor?.Sound.FadeOut(MapCharacterMoveSe.StopDelay);
-        m_Motor = null;
-    }
-
-    public override void StopAll()
-    {
-        base.StopAll();
-        m_Motor?.Sound.Stop();
-        m_Motor = null;
-    }
-
-    public override void ChangeFieldType()
-    {
-        base.ChangeFieldType();
-        if (!IsMoving)
-            return;
-        var id = Owner.PickMoveSe();
+        var id = owner.PickMoveSe();
         if (id == SoundId.SE.None || id == m_Motor?.Id)
             return;
         m_Motor?.Sound.FadeOut(MapCharacterMoveSe.StopDelay);
         m_Motor = (id, SoundManager.I.PlaySe(id, loop: true));
     }
 
-    public override void ApplyPitch(float pitch)
+    public void ApplyPitch(float pitch)
     {
         if (m_Motor?.Sound is { } sound)
             sound.Pitch = pitch;
     }
 }
 
-/// <summary>Legs with feet: each step sounds when a foot touches the ground.</summary>
-public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter character) : MapMoveSePlayer(owner)
+/// <summary>Legs with feet: each step, and the ground below it, sound when a foot touches down.</summary>
+public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter character) : IMapMoveSePlayer
 {
+    readonly List<ISoundPlayContext> m_Sounds = [];
     float m_CurrentPitch = 1;
     int m_Steps;
 
-    public override void ApplyPitch(float pitch) => m_CurrentPitch = pitch;
+    public void StartMove() { }
+
+    public void Stop() { }
+
+    public void StopAll() => m_Sounds.ForEach(static sound => sound.Stop());
+
+    public void ChangeFieldType() { }
+
+    public void ApplyPitch(float pitch) => m_CurrentPitch = pitch;
 
     /// <summary>Each loop of a walking motion begins when the left foot touches the ground; the right one follows after half of it.</summary>
-    public override void Update()
+    public void Update()
     {
         if (!character.IsMove || character.CharaAnim?.Current() is not { Loops: true } stride)
             return;
@@ -113,12 +94,17 @@ public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter characte
         if (steps == m_Steps)
             return;
         m_Steps = steps;
-        Play(Owner.PickMoveSe(), m_CurrentPitch);
+        m_Sounds.Clear();
+        Play(owner.PickMoveSe(), m_CurrentPitch);
+        Play(owner.NoiseSe, 1);
     }
 
-    static void Play(SoundId.SE id, float pitch)
+    void Play(SoundId.SE id, float pitch)
     {
-        if (id != SoundId.SE.None)
-            SoundManager.I.PlaySe(id, pitch: pitch);
+        if (id == SoundId.SE.None)
+            return;
+        var sound = SoundManager.I.PlaySe(id, pitch: pitch);
+        sound.FadeOut(owner.FadeOutInterval);
+        m_Sounds.Add(sound);
     }
 }

@@ -19,6 +19,9 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
     float m_MovedDistance,
         m_NextInterval;
 
+    /// <summary>Seconds for which a step can be heard.</summary>
+    public float FadeOutInterval { get; } = MapConstant.Get("MoveLegFateInterval", 0.5f);
+
     public FieldType FootFieldType => m_Mgr.FootFieldType;
 
     public static MapCharacterMoveSe Attach(MapPlayerManager manager, MapCharacter character, IDispatcher dispatcher)

@@ -42,6 +42,9 @@ public class MapPlayerTent : Component
 
     public bool IsRest { get; private set; }
 
+    /// <summary>The panel over the tent, while it is there.</summary>
+    public UIMapEnergyCharge? Panel => m_EnergyChargeUI.Exists() ? m_EnergyChargeUI : null;
+
     IDispatcher Dispatcher => m_Map.Dispatcher;
     static ClientMapSetting Setting => MasterDataManager.I.ClientMapSetting!;
 
@@ -157,12 +160,12 @@ public class MapPlayerTent : Component
 
     public void End()
     {
-        m_EnergyChargeUI?.Object.Destroy();
-        m_EnergyChargeUI = null;
         m_Object?.Destroy();
         m_Object = null;
         IsRest = false;
         Dispatcher.Dispatch(Event.End);
+        m_EnergyChargeUI?.Close();
+        m_EnergyChargeUI = null;
     }
 
     /// <summary>The panel lies over the town alone, and over no page.</summary>

@@ -31,6 +31,10 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     const string MODEL_PATH_FORMAT_PATTERN = "Map/Player/ScriptableObject/Patterns/{0:D7}";
     const int LEG_COLOR_NUM = 6;
 
+    /// <summary>The shelf of paint has so many bottles a line, and its lines stand a little to the left and to the right by turns.</summary>
+    const int COLOR_CELL_COLUMN = 6,
+        COLOR_LINE_OFFSET_X = 10;
+
     /// <summary>The entry for the colour of the robot's key, which the camera sees best from behind.</summary>
     public const int SHARP_COLOR_NUM = 5;
 
@@ -43,7 +47,10 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     /// <summary>The colours by their numbers, from 1.</summary>
     readonly List<UIMapCustomColorEntry> m_ColorEntries = [];
     SceneObject m_ColorCellRef;
-    Grid m_ColorContent;
+
+    /// <summary>A line of bottles, which stand in its part `CellContent`.</summary>
+    SceneObject m_ColorLineRef;
+    SceneObject m_ColorLineContent;
     TextureChoice m_Texture;
     Button m_DefaultButton;
     Button m_ZoomUpButton;
@@ -90,12 +97,19 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
 
     void FillPalette()
     {
-        foreach (var number in m_PaletteColors.ColorsOrder.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        var order = m_PaletteColors.ColorsOrder.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        foreach (var (line, numbers) in order.Take(m_PaletteColors.ColorList.Count).Chunk(COLOR_CELL_COLUMN).Index())
         {
-            var type = (ColorType)int.Parse(number, CultureInfo.InvariantCulture);
-            var cell = m_ColorCellRef.Copy(m_ColorContent.Object).Get<UIMapCustomColorCell>()!;
-            cell.Setup(m_Param.Dispatcher, type, ColorOf(type));
-            m_ColorCellList.Add(cell);
+            var shelf = m_ColorLineRef.Copy(m_ColorLineContent).Find("CellContent")!;
+            shelf.Transform.LocalPosition +=
+                Vector3.UnitX * (line % 2 == 0 ? -COLOR_LINE_OFFSET_X : COLOR_LINE_OFFSET_X);
+            foreach (var number in numbers)
+            {
+                var type = (ColorType)int.Parse(number, CultureInfo.InvariantCulture);
+                var cell = m_ColorCellRef.Copy(shelf).Get<UIMapCustomColorCell>()!;
+                cell.Setup(m_Param.Dispatcher, type, ColorOf(type));
+                m_ColorCellList.Add(cell);
+            }
         }
     }
 

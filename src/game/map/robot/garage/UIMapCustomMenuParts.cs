@@ -58,7 +58,7 @@ public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
             m_PartsName.Value = equipment?.Name ?? "";
         if (m_Amount is not null && own is not null)
         {
-            m_Amount.Value = own.Amount.ToString();
+            m_Amount.Value = $"{own.Amount}/{UIMapCustomPartsList.MaxLegAmount}";
             m_AmountRoot!.ActiveSelf = own.Durability > 0;
             m_InfinityIcon!.ActiveSelf = own.Durability <= 0;
         }

@@ -50,7 +50,7 @@ public class UIMapCustomPartsItem
         m_Badge.ActiveSelf = param.IsNew;
         m_AmountRoot.ActiveSelf = isPart && Part.PartsType == EquipmentType.Leg && !Part.IsInfinity;
         m_InfinityIcon.ActiveSelf = isPart && Part.PartsType == EquipmentType.Leg && Part.IsInfinity;
-        m_AmountLabel.Value = Part.Amount.ToString();
+        m_AmountLabel.Value = $"{Part.Amount}/{Part.MaxAmount}";
         m_EyeGrade.Object.ActiveSelf = isPart && Part.PartsType == EquipmentType.Eye;
         if (m_EyeGrade.Object.ActiveSelf)
             m_EyeGrade.SetParameterEye(Part.Grade);

@@ -40,7 +40,13 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     const int PARTS_SCROLL_VIEW_CONTENT_COUNT = 20;
 
+    /// <summary>How many legs of a kind the player can have.</summary>
+    public static int MaxLegAmount => (int)MapConstant.Get("MaxLegAmount", 99);
+
     Text m_TypeName;
+
+    /// <summary>By the numbers of `EquipmentType`. A list has those of its own kinds.</summary>
+    readonly List<SceneObject?> m_TypeIcons = [];
     Text m_PartsName;
     Text m_Description;
     SceneObject m_PartsOriginalCell;
@@ -77,6 +83,8 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         Character.CopyTo(out m_PrevUserCharacter);
         m_UsedItemDiffCheck = new(m_Param.RoboUsedItem, UserManager.I.UserDataSet?.UserMapAttribute);
         m_TypeName.Value = m_Param.PartsType.GetMessageName();
+        for (var type = 0; type < m_TypeIcons.Count; type++)
+            m_TypeIcons[type]?.ActiveSelf = type == (int)m_Param.PartsType;
         m_DecideButton.Clicked += OnClickDecide;
         m_CancelButton.Clicked += OnClickCancel;
         m_EyeGrade?.Initialize(UIMapCustomAlphaGrade.EyeColors);
@@ -137,6 +145,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
                 UserEquipmentId = own.UserEquipmentId,
                 ModelId = master.ModelId,
                 Amount = own.Amount,
+                MaxAmount = MaxLegAmount,
                 IsInfinity = master.Durability == 0,
                 Grade = master.AdditionalLoadDistanceGrade,
                 Capacity = master.AdditionalCapacity,

@@ -155,16 +155,12 @@ public class MapShootingBullet : Component
         m_HitObjectStack.Push(HitObjectType.Ground);
         var field = GoogleMapManager.GetTopFieldType(hit.Point);
         var velocity = m_Body.Velocity;
-        m_Param.ShootingDispatcher.Dispatch(
-            Event.HitGround,
-            new HitGroundParam(field, hit.Point, velocity with { Y = MathF.Abs(velocity.Y) })
-        );
+        var rising = velocity with { Y = MathF.Abs(velocity.Y) };
+        m_Param.ShootingDispatcher.Dispatch(Event.HitGround, new HitGroundParam(field, hit.Point, rising));
         m_Param.ShootingDispatcher.Dispatch(Event.BoundGround, new BoundParam(field, hit.Point));
-        velocity = velocity with { Y = MathF.Abs(velocity.Y) };
+        // It sinks in water, and bounces off all else.
         m_Body.Velocity =
-            field == FieldType.Water
-                ? velocity * WaterShare
-                : velocity + hit.Normal * (MathF.Abs(velocity.Y) * m_Param.ReflectPower);
+            field == FieldType.Water ? velocity * WaterShare : rising + hit.Normal * (rising.Y * m_Param.ReflectPower);
     }
 
     void HitWeak(MapEnemyWeakPoint point)

@@ -67,7 +67,6 @@ public partial class MapShootingManager : Component
     MapShootingManagerParam m_Map;
     MapShootingController m_Controller;
     MapShootingRule m_Rule;
-    MapShootingMusic m_Music;
     SecureFloat m_Time,
         m_SpeedClearInterval;
     SecureInt m_TotalBreakSparkCount;
@@ -109,7 +108,6 @@ public partial class MapShootingManager : Component
             MaxShotCount = (int)count;
         m_Controller = Object.Add<MapShootingController>();
         m_Controller.Init(this, map);
-        m_Music = new MapShootingMusic(map.Dispatcher);
         m_LosingStreak = new MapBossLosingStreak(this, map.Episodes);
     }
 
@@ -385,7 +383,6 @@ public partial class MapShootingManager : Component
         Target = null;
         m_UsedItem = null;
         m_Controller.DisableShootingArm();
-        m_Music.End();
         m_Settings.TakeBack();
         Reset();
     }

@@ -60,12 +60,12 @@ public class MapShootingRuleContinuous : MapShootingRule
     public override void OnDefeat()
     {
         m_DefeatCount.Value++;
-        PlayDefeatVoice();
         if (m_Target.Remain == 0)
         {
             m_Mgr.ShowDefeated(m_DefeatCount.Value);
             End();
             m_Mgr.ShootingClear();
+            PlayDefeatVoice();
             return;
         }
         m_Mgr.BeginInterval();
@@ -87,6 +87,7 @@ public class MapShootingRuleContinuous : MapShootingRule
         var isAnnouncing = m_WaitingSpawnEnemy = true;
         m_Target.OnStartNext();
         SoundManager.I.PlaySe(m_Target.Remain == 1 ? SoundId.SE.BattleStraightGameLast : SoundId.SE.BattleStraightGame);
+        PlayDefeatVoice();
         m_UIContinuousHalf!.ObserveSpawn(m_Target.GetNextTargetRarity, m_Target.Remain, () => isAnnouncing = false);
         yield return WaitFor.While(() => isAnnouncing || m_WaitingSpawnEnemy);
         m_UIContinuousHalf.Object.ActiveSelf = false;

@@ -141,7 +141,9 @@ public partial class MapEnemy
     void SetupSymbol(SceneObject model)
     {
         model.Transform.LocalScale = Vector3.One * m_Param.SymbolEnemyScaleFactor;
-        model.Transform.LocalPosition = new Vector3(0, m_Param.SymbolEnemyScaleFactor / 2, 0);
+        // Models have their origin in the middle, if the constant doesn't tell another height.
+        model.Transform.LocalPosition =
+            Vector3.UnitY * MapConstant.Get("SymbolEnemyHeight_OffSet", m_Param.SymbolEnemyScaleFactor / 2);
         m_IdleAnimator?.Play(IdleState, Dice.Range(0f, 1f));
         foreach (var template in new[] { m_Param.SymbolEnemyEffectRef, m_Param.SymbolEnemyPillerEffectRef })
         {

@@ -108,10 +108,10 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public SceneObject? GetSpownEffect(SpawnRarity rarity) =>
         rarity switch
         {
-            SpawnRarity.Gold => Map.Effects.SpownEnemyEff_3,
+            SpawnRarity.Gold => Map.Effects.SpownEnemyEff_1,
             SpawnRarity.Silver => Map.Effects.SpownEnemyEff_2,
             SpawnRarity.Rainbow => Map.Effects.SpownEnemyEff_101,
-            _ => Map.Effects.SpownEnemyEff_1,
+            _ => Map.Effects.SpownEnemyEff_3,
         };
 
     public void SetRootActive(bool isActive) => RootObject.ActiveSelf = isActive;

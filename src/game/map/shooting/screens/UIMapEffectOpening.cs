@@ -20,7 +20,7 @@ public class UIMapEffectOpening : Component
 
     public Animator Animator { get; private set; }
 
-    /// <summary>`onArmTransform`: now the robot's arm gets ready.</summary>
+    /// <summary>`onArmTransform`: now the robot's arm gets ready. `onTelopIn`: the name comes in.</summary>
     public static UIMapEffectOpening Attach(SceneObject src, Action onArmTransform, Action? onTelopIn = null)
     {
         var opening = src.Add<UIMapEffectOpening>();

@@ -43,6 +43,9 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         m_IsEndLoadEnemy,
         m_IsEndLoadVoice;
 
+    /// <summary>The sign that the enemy is still being loaded, once all else has come in.</summary>
+    IDisposable? m_Loading;
+
     /// <summary>Real time, since loading takes as long when the game's own clock runs faster.</summary>
     long m_FocusedAt;
     BattleBonus[]? m_BattleBonuses;
@@ -54,6 +57,9 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     protected virtual string[] VoiceNames => [];
     protected virtual SoundId.BGM Music => SoundId.BGM.MapShooting;
     protected virtual SoundId.SE Greeting => SoundId.SE.MapEnemyEncount;
+
+    /// <summary>Called when the enemy's name comes in.</summary>
+    protected virtual void OnTelopIn() { }
 
     protected override void OnStart()
     {
@@ -78,7 +84,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         m_Opening = UIMapEffectOpening.Attach(
             template.Copy(Parameter.OpeningRoot),
             () => m_Dispatcher.Dispatch(Event.ArmTransform, new ArmTransform(() => m_EndArmTransform = true)),
-            () => SoundManager.I.PlaySe(SoundId.SE.BattleBossNameTelop)
+            OnTelopIn
         );
         if (m_IsEndLoadEnemy)
             Introduce();
@@ -148,8 +154,14 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
             GoBack();
             return;
         }
-        if (m_Progress == Progress.Focus && m_IsEndLoadEnemy && m_IsEndLoadVoice && HasPlayed(FirstHalf))
+        if (m_Progress == Progress.Focus && HasPlayed(FirstHalf))
         {
+            if (!m_IsEndLoadEnemy || !m_IsEndLoadVoice)
+            {
+                m_Loading ??= UIManager.I.Indicator?.ShowLoading();
+                return;
+            }
+            EndLoading();
             m_Progress = Progress.Latter;
             if (Enemy.IsBoss)
                 m_Dispatcher.Dispatch(MapEnemy.Event.BossFocusLatter, Enemy);
@@ -164,6 +176,12 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
             m_Progress = Progress.None;
             OnOpened();
         }
+    }
+
+    void EndLoading()
+    {
+        m_Loading?.Dispose();
+        m_Loading = null;
     }
 
     bool HasPlayed(NameId half) =>
@@ -193,6 +211,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
 
     protected override void OnFinish()
     {
+        EndLoading();
         m_Exposure?.Destroy();
         m_BackEffect?.Destroy();
         m_Opening?.Object.Destroy();

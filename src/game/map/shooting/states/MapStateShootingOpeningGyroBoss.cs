@@ -9,6 +9,8 @@ public class MapStateShootingOpeningGyroBoss : MapStateShootingOpeningBase
     protected override SoundId.BGM Music => SoundId.BGM.MapShootingBoss;
     protected override SoundId.SE Greeting => SoundId.SE.MapEnemyAppearBoss;
 
+    protected override void OnTelopIn() => SoundManager.I.PlaySe(SoundId.SE.BattleBossNameTelop);
+
     protected override void Begin()
     {
         m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, true);

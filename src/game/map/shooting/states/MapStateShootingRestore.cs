@@ -86,7 +86,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     UICreator = param.UICreator,
                     IsSpeedClear = param.IsSpeedClear,
                     TotalItems = param.MainParam.Drop?.DropItem ?? [],
-                    ActName = param.Episode?.ClearConditionText ?? "",
+                    ActName = param.Episode?.Description ?? "",
                     EpisodeName = param.Episode?.Name ?? "",
                     Pelloma = param.Pelloma,
                     IsPlayStory = true,

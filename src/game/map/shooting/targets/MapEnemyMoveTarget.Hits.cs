@@ -43,7 +43,14 @@ public partial class MapEnemyMoveTarget
     /// <summary>`isDouble`: the bullet has hit another one before.</summary>
     public void BulletHitAction(MapEnemyWeakPoint point, bool isDouble, int bulletId)
     {
-        if (m_IsDamaging || !CanBeHit || !m_WeakManager.Break(point, isLong: GetRemainCount == 1 && SizeName != "S"))
+        if (
+            m_IsDamaging
+            || !CanBeHit
+            || !m_WeakManager.Break(
+                point,
+                isLong: GetRemainCount == 1 && Size is GiftItemObjectSize.Medium or GiftItemObjectSize.Large
+            )
+        )
             return;
         Damage(isDouble);
         Map.Dispatcher.Dispatch(Event.HitWeak, new HitWeakParam(point.Transform, point.SparkId, bulletId));
@@ -221,8 +228,8 @@ public partial class MapEnemyMoveTarget
         m_Controller.OnEscape();
         m_Body.Play(EscapeState, 0);
         EnableSwaying(false);
-        m_WeakManager.EnableWeakPointColliders(false);
-        m_WeakManager.Show(false);
+        m_HasWeakPoints = false;
+        m_WeakManager.HoldOnTo(m_Body.Object);
         Tween.Call(
             EscapeEffectDelay,
             () =>

@@ -46,6 +46,18 @@ public partial class MapEnemyMoveTarget : Component
     public GiftItemObjectSize Size => m_Param.GiftItem?.ObjectSize ?? GiftItemObjectSize.Medium;
     public int Rarity => m_Param.GiftItem?.Rarity ?? 1;
     public bool IsOpeningEnemy => m_Param.MapEnemy.IsOpeningEnemy;
+
+    /// <summary>How large the body is in a battle. A boss always has the greatest size, whatever the size of its gift.</summary>
+    public float ShootingEnemySize =>
+        MasterDataManager.I.ClientMapSetting is not { } setting ? UsualSize
+        : m_Param.IsBoss || Size == GiftItemObjectSize.ExtraLarge ? setting.ShootingEnemySizeXL
+        : Size switch
+        {
+            GiftItemObjectSize.ExtraSmall => setting.ShootingEnemySizeXS,
+            GiftItemObjectSize.Small => setting.ShootingEnemySizeS,
+            GiftItemObjectSize.Large => setting.ShootingEnemySizeL,
+            _ => setting.ShootingEnemySizeM,
+        };
     public Animator Body => m_Body;
 
     /// <summary>The middle of the body, to which the camera is led.</summary>
@@ -69,7 +81,7 @@ public partial class MapEnemyMoveTarget : Component
         var model = param.ModelRef.Copy(Object);
         model.ActiveSelf = false;
         model.Transform.LocalScale =
-            Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(param.IsBoss));
+            Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : ShootingEnemySize);
         m_Body = model.Get<Animator>()!;
         m_Body.KeepsState = true;
         m_Body.AnimatesUnseen = true;
@@ -90,18 +102,6 @@ public partial class MapEnemyMoveTarget : Component
             param.OnCompCreateWeakPoint();
         });
     }
-
-    /// <summary>A boss always has the greatest size, whatever the size of its gift.</summary>
-    float WorldSize(bool isBoss) =>
-        MasterDataManager.I.ClientMapSetting is not { } setting ? UsualSize
-        : isBoss || Size == GiftItemObjectSize.ExtraLarge ? setting.ShootingEnemySizeXL
-        : Size switch
-        {
-            GiftItemObjectSize.ExtraSmall => setting.ShootingEnemySizeXS,
-            GiftItemObjectSize.Small => setting.ShootingEnemySizeS,
-            GiftItemObjectSize.Large => setting.ShootingEnemySizeL,
-            _ => setting.ShootingEnemySizeM,
-        };
 
     static SphereCollider AddSphere(Transform parent, string name, float radius)
     {

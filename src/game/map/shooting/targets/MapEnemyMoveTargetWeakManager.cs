@@ -6,6 +6,9 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
 {
     const int RareFrom = 4;
 
+    /// <summary>The ring of an enemy with so many points stands still, unless it is a boss.</summary>
+    const int ManyPoints = 3;
+
     /// <summary>How far the ring of a boss or a rare enemy turns in a second, at speed 1.</summary>
     const float RingDegrees = 50;
 
@@ -86,7 +89,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_Layout.ActiveSelf = isShow;
     }
 
-    /// <summary>Starts the rotation of the pressure points with the enemy's speed, from a random angle in a random direction.</summary>
+    /// <summary>Starts the rotation of the pressure points with the enemy's speed, slower round a large body, from a random angle in a random direction.</summary>
     public void StartShooting(Enemy enemy)
     {
         Show(true);
@@ -96,13 +99,13 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_RingSpeed =
             target.IsOpeningEnemy ? 0
             : enemy.BehaviorType == EnemyBehaviorType.Boss ? enemy.BossEnemyRotAnimSpeed
-            : target.Rarity >= RareFrom ? enemy.EnemyRotAnimSpeed
+            : target.Rarity >= RareFrom && enemy.SparkIds.Length < ManyPoints ? enemy.EnemyRotAnimSpeed
             : 0;
         var start = Dice.Range(0f, 1f);
         foreach (var orbit in m_Orbits)
         {
             orbit.KeepsState = true;
-            orbit.Speed = enemy.AnimRotateSpeed;
+            orbit.Speed = enemy.AnimRotateSpeed / target.ShootingEnemySize;
             orbit.Play(RotateState, start);
         }
         UpdateWeakPoints();
@@ -117,6 +120,13 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
             point.Position = m_Targets[i].Position;
             point.LookAt(camera.Position);
         }
+    }
+
+    /// <summary>From now on the points do what the body does.</summary>
+    public void HoldOnTo(SceneObject body)
+    {
+        EnableWeakPointColliders(false);
+        m_Root.SetParent(body, true);
     }
 
     public void EnableWeakPointColliders(bool isEnabled)

@@ -90,7 +90,7 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
         for (var i = 0; i < jewels; i++)
         {
             var jewel = m_Jewel.Copy(m_AddRoot).Transform;
-            jewel.LocalPosition += new Vector3((i - (jewels - 1) / 2f) * JewelDistance, 0, 0);
+            jewel.LocalPosition = new Vector3((i - (jewels - 1) / 2f) * JewelDistance, 0, 0);
             jewel
                 .MoveTo(m_Heart.Transform.Position, FlySeconds, inWorld: true)
                 .Ease(Easing.InQuad)

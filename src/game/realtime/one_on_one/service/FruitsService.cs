@@ -29,6 +29,13 @@ public class FruitsService : OneOnOneService<FruitsService, FruitsServiceInfo, F
             new CommonFruitsUIParam { Dispatcher = Dispatcher, PellomaID = info.CurrentBattlePellomaID }
         );
 
+    protected override void OnSyncImpl(FruitsServiceInfo info)
+    {
+        base.OnSyncImpl(info);
+        // What is played says more in a report than the round does.
+        SetStateName(nameof(FruitsService), $"{info.InGameStatus}");
+    }
+
     protected override void PopToScreen() => UIStacker.PopTo<FruitsUI>();
 
     protected override void Show(FruitsServiceInfo info) => Dispatcher.Dispatch(Event.ChangeStatus, info.Status);

@@ -118,7 +118,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     IEnumerator PlayWithIcon(int before, OneOnOneInfo info)
     {
         // A server may name the performer only when she calls somebody.
-        if (Performer is null)
+        if (Performer is null || info.PellomaID != 0 && info.PellomaID != Performer.PellomaId)
             yield return Introduce(info.PellomaID);
         if (m_PlayerIconPath != info.Player!.IconPath)
         {

@@ -1,3 +1,6 @@
+using Brevant;
+using Brevant.Net;
+
 /// <summary>The gifts of a run: a card for each, two in a line, and how many are whole now.</summary>
 public class UIMapShootingResultContinuous : UIMapShootingResult
 {
@@ -6,6 +9,8 @@ public class UIMapShootingResultContinuous : UIMapShootingResult
     /// <summary>Canvas units: without cards, and for each line of them.</summary>
     const float TrayHeight = 252,
         LineHeight = 244;
+
+    static readonly string[] s_CompleteVoice = ["GeneralYellComplete_07_00"];
 
     Box m_Tray;
     Text m_RestoredCount;
@@ -18,4 +23,8 @@ public class UIMapShootingResultContinuous : UIMapShootingResult
         m_RestoredCount.Value = restored > 0 ? $"そろったギフト ×{restored}" : "";
         base.Initialize(param);
     }
+
+    /// <summary>Of many gifts only whole ones are worth a word.</summary>
+    protected override string[]? PlayYellProgressVoice(ProgressRateInfo[] infos) =>
+        infos.Any(info => info.CurrentProgressRate >= YellProgressComplete) ? s_CompleteVoice : null;
 }
