@@ -34,8 +34,9 @@ public partial class MapCameraManager
     static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f),
         s_Underground = new(0.3f, 0.3f, 0.46f);
 
-    float m_AngleOutside;
-    float? m_RateAshore,
+    /// <summary>What the camera goes back to; null when no room has let the robot in.</summary>
+    float? m_AngleOutside,
+        m_RateAshore,
         m_RateOutside;
     SceneObject? m_CloseUp;
 
@@ -83,7 +84,8 @@ public partial class MapCameraManager
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnStartFacility(MapFacilityManager.SetupParam room)
     {
-        m_AngleOutside = m_Input.AngleY;
+        // Whoever comes out is seen before the door, also if he has come to it from behind, through the house.
+        m_AngleOutside = room.Info.WayIn;
         EnterGradient(room.Data?.ScreenGradient);
         ShowCeiling(s_Ceiling);
         m_RateOutside = m_Input.PinchRate;
@@ -100,7 +102,9 @@ public partial class MapCameraManager
         m_Input.PinchRate = m_RateOutside ?? m_Input.PinchRate;
         m_Input.OnFacilityExit();
         m_RateOutside = null;
-        m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
+        if (m_AngleOutside is { } angle)
+            m_Input.RotateDestination(m_MainCamera, angle, true);
+        m_AngleOutside = null;
     }
 
     /// <summary>Hides the robot, which would stand in front of the shopkeeper.</summary>

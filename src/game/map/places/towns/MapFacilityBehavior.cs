@@ -11,6 +11,9 @@ public class MapFacilityBehavior : Component
 
         /// <summary>The town of the facility; null for a single shop.</summary>
         public City? IncludeData;
+
+        /// <summary>The direction of whoever walks in, in degrees.</summary>
+        public float WayIn;
     }
 
     Action<MapFacilityBehavior>? m_OnEnter,
@@ -31,7 +34,12 @@ public class MapFacilityBehavior : Component
     {
         m_OnEnter = onEnter;
         m_OnExit = onExit;
-        FacilityParameter = new FacilityInfo { Data = facility, IncludeData = city };
+        FacilityParameter = new FacilityInfo
+        {
+            Data = facility,
+            IncludeData = city,
+            WayIn = Rotations.Yaw(-Transform.Forward),
+        };
         ColliderEventReceiver.Attach(Object, Enter, Enter, OnLeave);
         EntranceCollider = Object.Get<Collider>();
     }

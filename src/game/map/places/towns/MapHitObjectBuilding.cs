@@ -1,3 +1,5 @@
+using Brevant.Net;
+
 namespace Brevant;
 
 /// <summary>A shop or a station that sinks while it hides the robot, and while the robot is in it, but not while the robot stands at its door. In a battle it sinks while it hides the enemy.</summary>
@@ -25,6 +27,9 @@ public class MapHitObjectBuilding : Component, IMapClearing
     MapHitObjectController m_Controller;
     Vector2 m_Half;
 
+    /// <summary>The shop's entrance; null for a station.</summary>
+    MapFacilityBehavior? m_Facility;
+
     /// <summary>Marks the building's outline on the ground while the building is hidden.</summary>
     SceneObject? m_Mark;
 
@@ -33,6 +38,7 @@ public class MapHitObjectBuilding : Component, IMapClearing
     {
         var made = model.Add<MapHitObjectBuilding>();
         made.m_Map = map;
+        made.m_Facility = model.Parent?.GetInChildren<MapFacilityBehavior>(inactiveToo: true);
         made.m_Controller = model.GetOrAdd<MapHitObjectController>();
         made.m_Controller.Vanishes = true;
         var corner = Vector3.Abs(model.Find("Size")!.Transform.LocalPosition);
@@ -59,8 +65,12 @@ public class MapHitObjectBuilding : Component, IMapClearing
             m_Controller.Hide();
         else
             m_Controller.Show();
-        Mark(isHidden && enemy is null);
+        Mark(isHidden && enemy is null && IsOpen);
     }
+
+    /// <summary>Stations let everybody in.</summary>
+    bool IsOpen =>
+        m_Facility is null || m_Facility.LockedBy(m_Map.EpisodeManager) == UnlockType.None && !m_Facility.IsWithoutUse;
 
     void Mark(bool isShown)
     {

@@ -13,7 +13,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     Vector3 m_PositionBeforeDungeon;
 
-    /// <summary>Where the robot stood before the facility in which it is; null if no room has let it in.</summary>
+    /// <summary>Where the robot stood before the facility in which it is, and the way in; null if no room has let it in.</summary>
     (Vector3 Position, float Yaw)? m_BeforeFacility;
 
     /// <summary>Moves a robot out of an entrance that doesn't let it in.</summary>
@@ -23,6 +23,9 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Steps back from a sign, so that it isn't read again at once.</summary>
     [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
     void OnSignboardRead(Brevant.Net.Signboard sign) => m_Player.MovePlayerPos(sign.Pos, -BeforeSign);
+
+    [EventHandler(MapStateInformationSpotArrival.Event.Finish)]
+    void OnNewsRead(Brevant.Net.InformationSpot spot) => m_Player.MovePlayerPos(spot.Pos, -BeforeSign);
 
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
     void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforeSign);
@@ -101,7 +104,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart(MapFacilityManager.SetupParam room)
     {
-        m_BeforeFacility = (PlayerPos, Chara.ModelRot.Y);
+        m_BeforeFacility = (PlayerPos, room.Info.WayIn);
         m_Player.SendLocationData.GoIn(m_Player.GetPlayerPosToLatLng());
         m_Player.SetPlayerPosition(room.StartPos, false, false);
         Chara.ModelRotateY(room.StartRot.Y);
