@@ -361,7 +361,7 @@ sealed class Hand
 
     static IEnumerable<(Text Text, Vector2 Place)> SeenTexts() =>
         from text in SceneObject.FindAll<Text>()
-        where text.Value.Length > 0 && text.Object.GetInParents<Canvas>() is not null
+        where text is { Value.Length: > 0, Transform: Box } && text.Object.GetInParents<Canvas>() is not null
         let place = PlaceOf(text.Box)
         where place is { X: >= 0, Y: >= 0 } && place.X <= Screen.WindowWidth && place.Y <= Screen.WindowHeight
         select (text, place);

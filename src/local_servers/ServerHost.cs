@@ -6,6 +6,7 @@ using LocalServers.Relay;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging;
 
 namespace LocalServers;
@@ -49,8 +50,10 @@ public sealed class ServerHost : IDisposable
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         var portFile = Path.Combine(settings.DataFolder, "port.txt");
-        var port = settings.Port == 0 ? UsualPort(portFile) : settings.Port;
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
+        builder.WebHost.UseSockets(sockets =>
+            sockets.CreateBoundListenSocket = place => settings.Port == 0 ? TakeUsualPort(portFile) : Bind(place)
+        );
         var web = builder.Build();
 
         var game = new GameServer(settings);
@@ -72,22 +75,21 @@ public sealed class ServerHost : IDisposable
         return host;
     }
 
-    /// <summary>The last start's port while nobody else has it, so that friends find these servers again; else 0, which takes a free one.</summary>
-    static int UsualPort(string file)
+    /// <summary>Takes the last start's port, so that friends find these servers again, or a free one when somebody else has that.</summary>
+    static Socket TakeUsualPort(string file)
     {
-        if (!File.Exists(file) || !ushort.TryParse(File.ReadAllText(file), out var port))
-            return 0;
+        var port = File.Exists(file) && ushort.TryParse(File.ReadAllText(file), out var last) ? last : 0;
         try
         {
-            using var trial = new TcpListener(IPAddress.Loopback, port);
-            trial.Start();
-            return port;
+            return Bind(new IPEndPoint(IPAddress.Loopback, port));
         }
-        catch (SocketException)
+        catch (SocketException) when (port > 0)
         {
-            return 0;
+            return Bind(new IPEndPoint(IPAddress.Loopback, 0));
         }
     }
+
+    static Socket Bind(EndPoint place) => SocketTransportOptions.CreateDefaultBoundListenSocket(place);
 
     /// <summary>Refuses requests of web pages, which could reach these ports from the player's browser: they have an `Origin` header or another host name, and the game's have neither.</summary>
     static Task KeepPagesOut(HttpContext context, RequestDelegate next)

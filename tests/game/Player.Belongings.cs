@@ -126,7 +126,7 @@ public sealed partial class Player
     public void ReturnServers()
     {
         var time = Servers.Game.Clock.Now;
-        Servers = StartServers(new Uri(Servers.Url).Port);
+        Servers = StartServers();
         Servers.Game.Clock.Now = time;
         GameProgram.UseServer(Servers.Url);
     }

@@ -36,7 +36,7 @@ public sealed partial class Player : IDisposable
     /// <summary>Starts the game for somebody who has just installed it, or has come to a part of the story. Otherwise he is ひなた, who knows all and has much of everything.</summary>
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare, int part = 0)
     {
-        Servers = StartServers(0);
+        Servers = StartServers();
         Servers.Game.Clock.StandAt(s_Day);
         EngineLog.Written += Hear;
         var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
@@ -230,9 +230,9 @@ public sealed partial class Player : IDisposable
 
     string ServerFolder => Path.Combine(folder, "servers");
 
-    ServerHost StartServers(int port)
+    ServerHost StartServers()
     {
-        var servers = ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
+        var servers = ServerHost.Start(new ServerSettings { DataFolder = ServerFolder });
         servers.Game.Failed = errors.Enqueue;
         return servers;
     }

@@ -285,6 +285,13 @@ public sealed partial class SlipTests : IDisposable
         Assert.Matches($@"{table}\.csv, line \d+:? has ", Refused());
     }
 
+    [Fact]
+    public void The_start_ends_without_a_column_whose_numbers_would_all_be_0()
+    {
+        File.WriteAllText(Table("items"), File.ReadAllText(Table("items")).Replace("Capacity", "capacity"));
+        Assert.Contains("items.csv lacks the column Capacity", Refused());
+    }
+
     [Theory]
     [InlineData("constants", "MapLoadRadius,", "lacks the name MapLoadRadius")]
     [InlineData("constants", "QuestIdForTutorial,", "lacks the row QuestIdForTutorial")]

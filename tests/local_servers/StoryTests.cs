@@ -65,7 +65,7 @@ public sealed class StoryTests : OneUserTests
                 AssertLineEndsAt(new(way.DestinationLatitude, way.DestinationLongitude));
             else if (!begun.MainEpisode.HasMovePart)
                 Assert.True(length < 1, $"part {id} begins {length:0} m away");
-            else if (part.Place != PlaceKind.HomeStation)
+            else if (part.Place is not (PlaceKind.HomeStation or PlaceKind.Here))
                 Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
 
             WalkedPlace.Keep(Call(), new LatLng(way.DestinationLatitude, way.DestinationLongitude));
@@ -277,14 +277,14 @@ public sealed class StoryTests : OneUserTests
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, farthest * farthest);
     }
 
-    /// <summary>Here the story's forest opens where a post box stands at the roadside: the robot would enter it and write a postcard at once.</summary>
+    /// <summary>The story's forest opens where a post box stands at the roadside: the robot would enter it and write a postcard at once.</summary>
     [Fact]
     public void A_post_box_makes_room_for_the_storys_door()
     {
         const int part = 5;
         Story.BeginAt(host.Game.Store, Call().UserId, part);
-        WalkedPlace.Keep(Call(), new LatLng(35.66502, 139.75529));
         Spot[] before = Boxes(WalkedPlace.Of(Call()));
+        WalkedPlace.Keep(Call(), LatLng.Of(before[0]));
         var begun = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = part } })!.UserDataSet!;
         Assert.True(begun.UpdatePoi);
         var door = begun.UserMainEpisode!.Destination;

@@ -7,6 +7,8 @@ static class Crowd
         skins = [0xE8B8B0, 0xD9A49C, 0xB98088],
         coats = [0x4F62B4, 0xA8486C, 0x3F7F92, 0x8A5FB0];
 
+    static readonly Matrix4x4 Lean = Matrix4x4.CreateRotationX(35 * MathF.PI / 180);
+
     static readonly Paint Ink = new(Palette.Ink, .3f),
         Lips = new(0x8C2F4C, .1f);
 
@@ -28,17 +30,17 @@ static class Crowd
             skin = new(skins[number * 5 % skins.Length], .1f),
             coat = new(coats[number * 7 % coats.Length], .1f);
         var toy = new Toy().Turned(12, coat, (.15f, -.5f), (.13f, -.2f), (.1f, -.125f), (.05f, -.1f));
-        Ball(toy, skin, .1f, new(0, 0, 0), 14);
-        Ball(toy, hair, .106f, new(0, .022f, .024f), 16);
-        Ball(toy, Lips, .017f, new(0, -.05f, -.078f), 6);
+        Ball(toy, skin, .1f, default, 14);
+        Ball(toy, hair, .105f, LookUp(0, .022f, .026f), 16);
+        Ball(toy, Lips, .018f, LookUp(0, -.048f, -.080f), 6);
         foreach (var side in (int[])[-1, 1])
         {
-            Ball(toy, Ink, .013f, new(side * .036f, -.012f, -.089f), 6);
+            Ball(toy, Ink, .015f, LookUp(side * .038f, -.008f, -.089f), 6);
             if (number % 3 == 1)
-                Ball(toy, hair, .04f, new(side * .108f, -.01f, .03f), 8);
+                Ball(toy, hair, .04f, LookUp(side * .108f, -.01f, .03f), 8);
         }
         if (number % 3 == 0)
-            Ball(toy, hair, .042f, new(0, .14f, .02f), 8);
+            Ball(toy, hair, .042f, LookUp(0, .13f, .06f), 8);
         if (Places.HoldsUp(number))
         {
             var hand = Places.Hand(number);
@@ -47,6 +49,9 @@ static class Crowd
         }
         return toy.Plain();
     }
+
+    /// <summary>The stage is high: all heads lean back.</summary>
+    static Vector3 LookUp(float x, float y, float z) => Vector3.Transform(new(x, y, z), Lean);
 
     static void Ball(Toy toy, Paint paint, float radius, Vector3 at, int corners)
     {

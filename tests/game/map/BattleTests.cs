@@ -479,6 +479,10 @@ public sealed class BattleTests : PlayedTests
             () => ScreenText.Read().Contains($"{enemy.GiftName}\n{enemy.TypeCaption}\nは、時間切れで行ってしまった"),
             "word of the enemy's end"
         );
+        player.WaitFor(
+            () => Map.PlayerManager.Chara!.CharaAnim!.Current().Is("ArmIn"),
+            "the gun as it becomes an arm again"
+        );
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.Step(60);
         Assert.DoesNotContain(enemy.UniqueID, Map.EntityManager.EnemyManager.AllEnemies.Keys);

@@ -116,7 +116,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     /// <summary>The names of all that the player has too little of.</summary>
     string Lacking(int count) =>
         string.Join(
-            "と",
+            MessageDataManager.I.GetMessage(MessageId.CommonData.Item_And),
             Offer
                 .Prices(count)
                 .Where(price => price.Held < price.Amount)

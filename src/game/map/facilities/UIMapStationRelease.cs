@@ -21,11 +21,13 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
     }
 
     Text m_NameText;
+    Text m_DescriptionText;
     Text m_CountText;
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_NameText.Value = $"{m_Param.StationName}駅";
+        m_DescriptionText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.StationReleaseDescription);
         m_CountText.Value = $"{m_Param.Opened} / {m_Param.All}";
         SoundManager.I.PlaySe(SoundId.SE.MapStationOpen);
         yield break;

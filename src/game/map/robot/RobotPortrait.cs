@@ -8,8 +8,8 @@ namespace Brevant;
 public class RobotPortrait : MapCustomRenderCharaCameraController
 {
     /// <summary>The middle of the picture, above the mouth.</summary>
-    const float Height = 0.1f;
-    static readonly Vector3 s_Camera = new(-.8f, .1f, 4.1f);
+    const float Height = 0.3f;
+    static readonly Vector3 s_Camera = new(-.6f, .1f, 3.1f);
 
     /// <summary>The robot appears in the texture as soon as he is built. It stays the same for further pictures.</summary>
     public Texture Take()
@@ -19,7 +19,12 @@ public class RobotPortrait : MapCustomRenderCharaCameraController
             var parts = robot.PartsInfos;
             RoboBuilder
                 .StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), robot.Transform)
-                .ObserveComplete(() => Run(Rest(m_Chara!)));
+                .ObserveComplete(() =>
+                {
+                    // Another one may stand there by now.
+                    if (robot.Exists())
+                        robot.Run(Rest(m_Chara!));
+                });
             return (HeightOf(parts, EquipmentType.Mouth) + Height, s_Camera);
         });
         return m_CharaImage!;

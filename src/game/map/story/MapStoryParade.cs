@@ -24,7 +24,7 @@ public class MapStoryParade : Component
     void Follow()
     {
         var story = m_Map.EpisodeManager;
-        var walk = story is { MainEpisode: { } part, UserMainEpisode: { Cleared: false } way }
+        var walk = story is { MainEpisode: { } part, UserMainEpisode: { Cleared: false, DestinationLatitude: > 0 } way }
             ? (Part: part.MainEpisodeId, Goal: way.Destination.ToSpot())
             : default;
         if (walk == m_Walk)

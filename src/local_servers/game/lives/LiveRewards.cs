@@ -244,32 +244,34 @@ static class LiveRewards
         changes.InLiveNotificationList = [.. changes.InLiveNotificationList ?? [], news];
     }
 
-    /// <summary>All that one deed brings stands on one card, with the picture of the first. The next reward isn't worth a line there: the gauge has it too.</summary>
+    /// <summary>All that one deed brings stands on one card, with the picture of the first reward. The next one isn't worth a line there: the gauge has it too.</summary>
     public static void Gather(ResponseBase answer)
     {
         if (answer.UserDataSet?.InLiveNotificationList is not { Length: > 1 } all)
             return;
         var news = Array.FindAll(all, one => one.IconType != InLiveNotificationIconType.NextReward);
         if (news.Length > 1)
-        {
-            var letters = news.Count(one => one.LiveGaugeReward?.RewardItem?.Id == PostedLetters.Postcard);
-            var medals = news.Count(one => one.IconType == InLiveNotificationIconType.Achievement);
-            var best = news.MinBy(one => one.IconType != InLiveNotificationIconType.LiveGaugeReward)!;
-            best.Title = "いろいろ、届きました";
-            best.Description = string.Join(
-                "、",
-                news.Where(one => one.IconType == InLiveNotificationIconType.LiveGaugeReward)
-                    .Where(one => one.LiveGaugeReward!.RewardItem?.Id != PostedLetters.Postcard)
-                    .Select(one => one.Description)
-                    .Concat(medals > 0 ? [$"メダル{medals}つ"] : [])
-                    .Concat(letters > 0 ? [$"おたより{letters}通"] : [])
-                    .Concat(
-                        news.Any(one => one.IconType == InLiveNotificationIconType.CommentLevel) ? ["コメントの色"] : []
-                    )
-            );
-            news = [best];
-        }
+            news = [Together(news)];
         answer.UserDataSet.InLiveNotificationList = news;
+    }
+
+    static InLiveNotification Together(InLiveNotification[] news)
+    {
+        var letters = Array.FindAll(news, one => one.LiveGaugeReward?.RewardItem?.Id == PostedLetters.Postcard);
+        var rewards = news.Where(one => one.LiveGaugeReward is not null).Except(letters).ToArray();
+        var medals = news.Count(one => one.AchievementData is not null);
+        List<string> words = [.. rewards.Select(reward => reward.Description)];
+        if (medals > 0)
+            words.Add($"メダル{medals}つ");
+        if (letters.Length > 0)
+            words.Add($"おたより{letters.Length}通");
+        if (Array.Exists(news, one => one.IconType == InLiveNotificationIconType.CommentLevel))
+            words.Add("コメントの色");
+        var card = rewards.Length > 0 ? rewards[0] : news[0];
+        if (rewards.Length == 0)
+            card.Title = "いろいろ、届きました";
+        card.Description = string.Join("、", words);
+        return card;
     }
 
     /// <summary>A reward that a card may not have told yet.</summary>

@@ -56,7 +56,9 @@ static class StoryWay
     public static void BringNear(Call call)
     {
         var progress = Story.Progress(call);
-        if (progress.Cleared || !Story.IsStarted(call) || CanCome(call, progress.Destination))
+        // Some were sent on the way when the part still ended under the sky.
+        var lacksDoor = Story.Part(call).Dungeon is not null && progress.DestinationNamedArea is null;
+        if (progress.Cleared || !Story.IsStarted(call) || !lacksDoor && CanCome(call, progress.Destination))
             return;
         Lead(call, progress, call.Find<Story.Begun>()!.SetOut);
         call.Change(progress);

@@ -195,13 +195,14 @@ static class Letters
                 .OrderByDescending(letter => letter.ReceivedAt),
         ];
 
-    /// <summary>What the user is told of until he has seen it: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.</summary>
+    /// <summary>What the user is told of until he has seen it: one letter a day, and that for his birthday. Others wait in the list, and for the days after: those of whom he likes best first, then the oldest.</summary>
     public static UserGiftMessage? News(Call call, DateTime since = default)
     {
         var hasSeenOne = HasBeenToldToday(call);
         return Waiting(call)
             .Where(letter => letter.ReceivedAt > since && (!hasSeenOne || OccasionOf(call, letter) == OnBirthday))
             .OrderByDescending(letter => IsUrgent(call, letter))
+            .ThenByDescending(letter => letter.PellomaId == call.User.BelongPellomaId)
             .ThenBy(letter => letter.ReceivedAt)
             .FirstOrDefault();
     }

@@ -36,7 +36,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     /// <summary>How strongly the menu shows the line that isn't chosen.</summary>
     const float OtherAlpha = 0.3f;
-    const string WorldTitle = "<color=#FF6BFF>ぜんこく ベスト10</color>";
+    static string WorldTitle =>
+        $"<color=#FF6BFF>{MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameRaceWorldRanking)}</color>";
 
     [NonSerialized]
     MapUIManager m_UIManager;

@@ -51,8 +51,10 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         if (set is null)
             yield break;
         var episodes = Merge(set.Episodes);
-        foreach (var prologue in set.OtherEpisodes.Take(1))
-            Add(prologue);
+        // A book of small stories has nothing before and after them.
+        var prologues = episodes.Count > 0 ? 1 : 0;
+        foreach (var prologue in set.OtherEpisodes.Take(prologues))
+            AddRow([PageOf(prologue)]);
         UIMissionStoryMenuItemLayout? current = null;
         foreach (var pair in episodes.Chunk(LayoutItemCount))
         {
@@ -66,11 +68,12 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             if (pair.Any(episode => episode.IsPlayingStatus))
                 current = row;
         }
-        // Whoever has read it all finds the book open at its end.
-        foreach (var other in set.OtherEpisodes.Skip(1))
+        foreach (var pair in set.OtherEpisodes.Skip(prologues).Chunk(LayoutItemCount))
         {
-            var epilogue = Add(other);
-            current ??= epilogue;
+            var row = AddRow([.. pair.Select(PageOf)]);
+            // Whoever has read it all finds the book open at its end.
+            if (prologues > 0)
+                current ??= row;
         }
         (m_ProgressClearText.Value, m_ProgressMaxText.Value) = Progress(set);
         yield return null;
@@ -90,8 +93,8 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         return ($"{read}", $"{episodes.Count + set.OtherEpisodes.Length}");
     }
 
-    UIMissionStoryMenuItemLayout Add(OtherEpisode other) =>
-        AddRow([page => page.Initialize(other, () => OnClickOther(other))]);
+    Action<UIMissionStoryMenuItem> PageOf(OtherEpisode other) =>
+        page => page.Initialize(other, () => OnClickOther(other));
 
     UIMissionStoryMenuItemLayout AddRow(Action<UIMissionStoryMenuItem>[] pages)
     {

@@ -149,7 +149,11 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     {
         foreach (var item in m_Param.Reward)
             yield return (item.Name, $"×{item.Amount:N0}", icon => icon.LoadItem(item));
-        yield return ("スタミナ", "満タン", Sign("charge"));
+        yield return (
+            MessageDataManager.I.GetMessage(MessageId.MapData.StaminaName),
+            MessageDataManager.I.GetMessage(MessageId.MapData.UserRankUpStaminaCaption),
+            Sign("charge")
+        );
         foreach (var change in m_Param.RankUpParameter)
         {
             if (

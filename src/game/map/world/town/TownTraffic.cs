@@ -70,9 +70,9 @@ public class TownTraffic : Component
             6,
             Hop: 2
         ),
-        Most: 9,
-        Nearest: 14,
-        Farthest: 48,
+        Most: 16,
+        Nearest: 10,
+        Farthest: 26,
         Waits: true
     );
 

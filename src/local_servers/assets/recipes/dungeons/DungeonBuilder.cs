@@ -113,6 +113,10 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 pieces.Append(Piece("Pool", at, 0));
                 Block(at, 6);
                 break;
+            case 'T':
+                pieces.Append($"""<Copy of="{folder}Parts/Altar" LocalPosition="{at}"/>""");
+                Block(at, 6);
+                break;
             case 'b':
                 pieces.Append(Piece("Large", at, 180));
                 Block(at, 6);

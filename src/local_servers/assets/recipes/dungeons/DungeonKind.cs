@@ -269,13 +269,13 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                 ),
                 // To the table on which the pieces become a box.
                 [15] = new(
-                    "      ,,A,,      ",
+                    "      ,,T,,      ",
                     "     ,,,P,,,     ",
                     "     ,,,.,,,     ",
                     "      ,,.,,      ",
                     "       ,.,       ",
                     " ti,   ,.,   ,R  ",
-                    " ,,,   ,.,  ,,Q  ",
+                    " ,,,   ,.,  ,,QA ",
                     " ,,    ,.,  ,,   ",
                     " ,,,,,,,.,,,,,   ",
                     "  ,i,,,,.,,,,,   ",

@@ -4,7 +4,7 @@ namespace LocalServers.Assets.Recipes;
 
 /// <summary>
 /// How a dungeon is laid out, as a drawing of its places. North is up, and the robot comes in looking there.
-/// Blanks are walls; . the way and , the ground beside it; w what can't be walked on, = a bridge over it, b something large, HHH a house, BBB a bakery,
+/// Blanks are walls; . the way and , the ground beside it; w what can't be walked on, = a bridge over it, b something large, HHH a house, BBB a bakery, T a stone table,
 /// o trees that step aside;
 /// S start, X way out, Q and R the bosses, e enemies, i things, t treasures, P story, A altar.
 /// </summary>
