@@ -117,7 +117,7 @@ public class OddMomentTests
                     );
                     break;
                 case Trouble.LostAssets:
-                    player.MakeTrouble("""{ "path": "/assets/", "status": 500, "times": 3 }""");
+                    player.MakeTrouble("""{ "path": "/vq/assets/", "status": 500, "times": 3 }""");
                     break;
                 case Trouble.BackKey:
                     player.Press(Key.Escape);
