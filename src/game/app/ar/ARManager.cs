@@ -11,7 +11,8 @@ public class ARManager : Component
         Vanished = 100000;
     static readonly Quaternion m_Rot = Rotations.FromAngles(new Vector3(0, 180, 0));
 
-    /// <summary>Templates of the mark on the floor and of the effect with which the scene appears; none shows nothing.</summary>
+    /// <summary>Templates of the points that are seen while the floor is searched, of the mark on it, and of the effect with which the scene appears; none shows nothing.</summary>
+    public string? PointCloudPath;
     public string? PreparePath = "Prefabs/ARCharaAppearance_Preparation";
     public string? AppearancePath = "Prefabs/ARCharaAppearance_Appearance";
 
@@ -81,6 +82,8 @@ public class ARManager : Component
 
     IEnumerator Begin()
     {
+        if (PointCloudPath is not null)
+            m_ARSession.PointTemplate = BuiltIn.Load<SceneObject>(PointCloudPath);
         if (PreparePath is not null)
         {
             m_Prepare = ResourcesUtility.Instantiate(PreparePath);

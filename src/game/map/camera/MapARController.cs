@@ -15,7 +15,8 @@ public class MapARController : ARControllerBase
         AROn = 2,
     }
 
-    const string PreparePath = "Prefabs/ARCharaAppearance_Preparation_Story",
+    const string PointCloudPath = "Prefabs/ARPointCloud_Story",
+        PreparePath = "Prefabs/ARCharaAppearance_Preparation_Story",
         AppearancePath = "Prefabs/ARCharaAppearance_Appearance_Story";
     const float SHOOTING_FIELD_OF_VIEW = 60,
         SHOOTING_FAR_CLIP = 100;
@@ -46,7 +47,8 @@ public class MapARController : ARControllerBase
 
     protected override void _CreateARAfter()
     {
-        m_ARManager!.PreparePath = PreparePath;
+        m_ARManager!.PointCloudPath = PointCloudPath;
+        m_ARManager.PreparePath = PreparePath;
         m_ARManager.AppearancePath = AppearancePath;
         m_ARManager.Camera.FieldOfView = SHOOTING_FIELD_OF_VIEW;
     }

@@ -24,12 +24,21 @@ public class ARSession : Component
     /// <summary>Metres. A tap on a wall would otherwise choose a point of the floor far behind it.</summary>
     const float Farthest = 5;
 
-    readonly List<SceneObject> planes = [];
+    /// <summary>How many points of the floor are seen before it is found, and the metres from its middle to the first of them. Each next one lies farther out, after a turn in radians.</summary>
+    const int Points = 24;
+    const float FirstPoint = 0.25f,
+        PointTurn = 2.4f;
+
+    readonly List<SceneObject> planes = [],
+        points = [];
 
     /// <summary>Shown on each plane that is found.</summary>
     SceneObject m_PlaneTemplate;
     Transform m_Origin;
     RunningTask? searching;
+
+    /// <summary>Shown on each point that is seen while the floor is searched; none shows nothing.</summary>
+    public SceneObject? PointTemplate { get; set; }
 
     public ARSessionState State { get; private set; }
     public IReadOnlyList<SceneObject> Planes => planes;
@@ -79,15 +88,36 @@ public class ARSession : Component
 
     IEnumerator FindFloor()
     {
-        yield return WaitFor.RealSeconds(SecondsToFindFloor);
+        for (var i = 1; i <= Points; i++)
+        {
+            yield return WaitFor.RealSeconds(SecondsToFindFloor / Points);
+            ShowPoint(i);
+        }
+        ForgetPoints();
         var plane = m_PlaneTemplate.Copy(m_Origin.Object);
         plane.Transform.LocalPosition = Floor;
         planes.Add(plane);
     }
 
+    void ShowPoint(int number)
+    {
+        if (PointTemplate?.Copy(m_Origin.Object) is not { } point)
+            return;
+        var (sine, cosine) = MathF.SinCos(number * PointTurn);
+        point.Transform.LocalPosition = Floor + FirstPoint * MathF.Sqrt(number) * new Vector3(sine, 0, cosine);
+        points.Add(point);
+    }
+
+    void ForgetPoints()
+    {
+        points.ForEach(point => point.Destroy());
+        points.Clear();
+    }
+
     void Forget()
     {
         searching?.Stop();
+        ForgetPoints();
         planes.ForEach(plane => plane.Destroy());
         planes.Clear();
     }
