@@ -572,7 +572,7 @@ public sealed class LiveTests : IDisposable
         }
     }
 
-    /// <summary>They come one after the other.</summary>
+    /// <summary>They come one after the other, one for each deed.</summary>
     [Fact]
     public void Who_leaves_before_all_cards_have_come_reads_the_rest_at_home()
     {
@@ -580,11 +580,18 @@ public sealed class LiveTests : IDisposable
         Join(live.Id);
         LiveReward[] Told() => game.Visit().LiveRewards;
         Told();
+        var now = host.Game.Clock.Now;
+        host.Game.Clock.StandAt(now);
         game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "おーい" } });
-        host.Game.Clock.Now += TimeSpan.FromSeconds(13);
+        var news = game.Send(new LiveTapCrackerApi { Param = { LiveId = live.Id, Count = 100 } })!.UserDataSet!;
+        Assert.Equal($"メダル{live.PellomaIds.Length}つ", Assert.Single(news.InLiveNotificationList!).Description);
+        host.Game.Clock.StandAt(now.AddSeconds(13));
         game.Send(new LiveEndViewingApi { Param = { LiveId = live.Id } });
-        // The first card has been seen by now; how many of the others depends on the machine.
-        Assert.InRange(Told().Length, 1, live.PellomaIds.Length - 1);
+        // The first card has been seen by now.
+        Assert.Equal(
+            live.PellomaIds.Select(_ => "クラッカー職人"),
+            Told().Select(medal => medal.AchievementData.Title)
+        );
     }
 
     [Fact]

@@ -22,10 +22,7 @@ internal static class Templates
 
     /// <summary>Templates of screens and widgets have boxes; others have them only at and below a canvas.</summary>
     public static bool HaveBoxes(string path) =>
-        path.StartsWith("UI/")
-        || path.StartsWith("Common/UI/")
-        || path.StartsWith("UI3D/")
-        || path.StartsWith("Widgets/");
+        path.StartsWith("UI/") || path.StartsWith("UI3D/") || path.StartsWith("Widgets/");
 
     public static SceneObject? Load(string path) => (SceneObject?)BuiltIn.Load(path, typeof(SceneObject));
 

@@ -151,7 +151,9 @@ public class RoadTests
     static void SkipFilm(Player player)
     {
         player.WaitFor(
-            () => SceneObject.FindAny<UIOpeningLiveBegin>()?.Object.Get<VideoPlayer>() is { Time: > 1 },
+            () =>
+                SceneObject.FindAny<UIOpeningLiveBegin>()?.Object.Get<VideoPlayer>() is { Time: > 1 }
+                && PellomaCommBase.I is { Timeline: not null },
             "the film"
         );
         var tick = PellomaCommBase.I.Timeline.RawTick;

@@ -34,6 +34,9 @@ sealed partial class Follower(Player player)
     /// <summary>Looks at what is on the screen, before he closes it.</summary>
     public Action? Look { get; init; }
 
+    /// <summary>He lets stories play to their end, instead of skipping them.</summary>
+    public bool Reads { get; set; }
+
     /// <summary>Takes a picture with this name.</summary>
     public Action<string>? Shoot { get; init; }
 
@@ -105,7 +108,9 @@ sealed partial class Follower(Player player)
     public bool Pass()
     {
         Look?.Invoke();
-        if (!IsTaughtMap)
+        if (Reads)
+            player.TurnStoryPage();
+        else if (!IsTaughtMap)
             player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
         {

@@ -265,12 +265,14 @@ public partial class MapManager
     /// <summary>Plays the script for a player who comes from his first live, which tells him what the town has to do with it.</summary>
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
-        transition?.SetLayer((int)Layer.Hide);
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
             new MapCommonEventManager.EventParam(FirstLiveScript, () => m_IsPlayingFirstWatchedLiveEvent = false)
         );
+        // The gate stays closed until the script covers the screen for its first scene.
+        yield return WaitFor.Until(() => Fade.IsOut() || !m_IsPlayingFirstWatchedLiveEvent);
+        transition?.SetLayer((int)Layer.Hide);
         yield return WaitFor.While(() => m_IsPlayingFirstWatchedLiveEvent);
         TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstWatchedLive });
         transition?.SetLayer((int)Layer.UI);

@@ -98,10 +98,13 @@ public partial class MapEpisodeManager
     {
         var saved = SaveData.I.Map;
         var script = string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder);
+        ShowScreens(false);
+        var ending = PlayEpisodeAsset(script, false);
+        // The gate stays closed until the script covers the screen for its first scene.
+        yield return WaitFor.Until(() => Fade.IsOut() || ending.Completed);
         transition?.SetLayer((int)Layer.Hide);
         TransitionManager.I.SetBlockUI(false);
-        ShowScreens(false);
-        yield return PlayEpisodeAsset(script, false).WaitForCompletion();
+        yield return ending.WaitForCompletion();
         TransitionManager.I.SetBlockUI(true);
     }
 

@@ -24,7 +24,7 @@ public class UIUserIcon : UIUserBase
     protected override void OnInitialize(User user)
     {
         if (string.IsNullOrEmpty(user.ProfileImageUrl))
-            m_robot = Object.Get<RobotPortrait>()!.Take();
+            m_robot = Object.Get<RobotPortrait>()?.Take();
         base.OnInitialize(user);
     }
 
