@@ -70,6 +70,10 @@ public static partial class RoboBuilder
             )
             .ObserveFail(robot.Fail)
             .ObserveSuccess(data =>
+            {
+                // Nobody needs models for a place that is gone.
+                if (!roboRoot.Exists())
+                    return;
                 Future
                     .Combine(ModelPaths(roboBuildParam, isSeclet).Select(path => Load<SceneObject>(path, roboRoot)))
                     .ObserveFail(robot.Fail)
@@ -92,8 +96,8 @@ public static partial class RoboBuilder
                             .Init(partsInfos, mark, data.Item1, data.Item2, roboBuildParam, data.Item3)
                             .ObserveFail(robot.Fail)
                             .ObserveSuccess(() => robot.Success(controller));
-                    })
-            );
+                    });
+            });
         return robot;
     }
 
