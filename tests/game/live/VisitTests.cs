@@ -230,6 +230,8 @@ public sealed class VisitTests
             player.WaitFor(() => Looks() != before, "the dress");
             Assert.InRange(Purse().Gold, 0, gold - 1);
             AssertBrings(900);
+            // One card tells all that this has brought.
+            player.AssertReads<UILiveNotification>("届きました");
             album.Shoot(player, "dress");
             OpenGifts<UILiveOrnamentSelectItem>("衣装");
             player.Tap("着用中");
@@ -337,7 +339,6 @@ public sealed class VisitTests
         void ReadPointsAndRankings()
         {
             player.WaitFor(() => Points() > 2000, "the points for all that");
-            player.AssertReads<UILiveNotification>("ごほうびが届きました");
             player.TapNamed("star");
             player.AssertScreen<UILivePointInfo>("live-gauge");
             player.Tap("ランキング");

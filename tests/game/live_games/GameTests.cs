@@ -256,7 +256,7 @@ public sealed class GameTests : PlayedTests
         );
         player.AssertReads<LetterUI>(info!.Theme);
         player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowLetter }, "a letter");
-        player.AssertReads<LetterUI>($"{info!.User}さん", info.LetterMain.Replace("\n", "/"));
+        player.AssertReads<LetterUI>(info!.User!, info.LetterMain.Replace("\n", "/"));
         player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowGift }, "the gift");
         player.AssertReads<LetterGiftUI>(MasterDataManager.I.FindMyRoomObject((uint)info!.SelectedGift)!.Name);
     }

@@ -127,7 +127,7 @@ public sealed class StoryErrandTests : PlayedTests
         Fight.Beat(player, album);
         GoOnUntil(() => SceneObject.FindAny<UIUserRankUp>() is not null, "the new rank");
         Fight.PassRank(player);
-        player.AssertReads<UIMapStoryClear>("花束を復元しよう", "コイン");
+        player.AssertReads<UIMapStoryClear>("花束のかけら", "コイン");
         GoOnUntil(Player.IsIn<MyRoomScene>, "the home");
         player.AssertNoErrors();
 

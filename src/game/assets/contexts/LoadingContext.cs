@@ -187,6 +187,12 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     {
         if (m_Disposed)
             return;
+        if (!AssetBundleLoader.Initialized)
+        {
+            // The game begins anew, and what was loaded last asks for more: that is cancelled like all else.
+            OnFailed(new AbortLoadingException(BundleName));
+            return;
+        }
         m_RequestCount++;
         var loading = m_Loading = Request();
         foreach (var future in m_ManualHandling ?? [])
