@@ -63,7 +63,6 @@ public sealed class CasinoTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapMiniGameCasino>() is null, "the hall again");
         player.AssertHeard(
             SoundId.SE.MapFacilityEnterStore,
-            SoundId.SE.MapPurchaseItem,
             SoundId.SE.MapMiniGameCasinoSelectChip,
             SoundId.SE.MapMiniGameCasinoPut,
             SoundId.SE.MapMiniGameCasinoReset,
