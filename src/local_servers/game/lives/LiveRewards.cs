@@ -270,7 +270,11 @@ static class LiveRewards
         var card = rewards.Length > 0 ? rewards[0] : news[0];
         if (rewards.Length == 0)
             card.Title = "いろいろ、届きました";
-        card.Description = string.Join("、", words);
+        // The card has two short lines: beside a reward's name there is no room for a list.
+        card.Description =
+            rewards.Length > 0 && words.Count > 1
+                ? $"{NameOf(card.LiveGaugeReward!)}など、いろいろ"
+                : string.Join("、", words);
         return card;
     }
 
