@@ -27,8 +27,8 @@ public partial class MapCameraManager
     const float CloseUpSeconds = 0.6f;
     const float HighestRate = 1;
 
-    /// <summary>In a shop the camera looks down into the room, not over its walls.</summary>
-    const float RoomRate = 1;
+    /// <summary>In a shop the camera looks down into the room; higher up it would see where the floor ends.</summary>
+    const float RoomRate = .8f;
 
     /// <summary>Colours behind the walls: of a shop, and of a cave or an underground station.</summary>
     static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f),
