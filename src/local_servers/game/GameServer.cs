@@ -82,7 +82,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", requests.Serve);
         routes.MapGet(Pictures.Route + "{id}", Picture);
-        routes.MapGet("/trailers/{live:int}.png", (int live) =>
+        routes.MapGet(Trailers.Address + "{live:int}.png", (int live) =>
             Trailers.Picture(this, settings.ContentFolder, live) is { } png
                 ? Results.Bytes(png, "image/png")
                 : Results.NotFound()

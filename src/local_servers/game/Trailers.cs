@@ -12,7 +12,7 @@ namespace LocalServers.Game;
 /// <summary>What is announced after a live: once a day, when the next one begins, and that there is a town.</summary>
 static class Trailers
 {
-    const string Address = "/trailers/";
+    public const string Address = "/vq/trailers/";
 
     static readonly ConcurrentDictionary<int, byte[]> Drawn = [];
 

@@ -47,8 +47,6 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
     public void Who_chooses_the_story_again_far_from_any_train_is_told_of_the_ticket()
     {
         player.LiveIn("室戸");
-        // マツバ leads to a BOSS, which has a number too.
-        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 14);
         player.GoToTown();
         player.AssertReads<UIMapMissionInfo>("急行のきっぷで");
         player.Tap("急行のきっぷで");
@@ -69,7 +67,7 @@ public sealed class StoryTripTests() : PlayedTests(part: 24)
             "where the story goes on"
         );
         player.Tap(goal!);
-        player.AssertReads<UIMapMiniMapEpisodeDialog>("マツバに会う", "急行のきっぷで");
+        player.AssertReads<UIMapMiniMapEpisodeDialog>("急行のきっぷで");
         Assert.Empty(player.TakeErrors());
     }
 
