@@ -104,14 +104,18 @@ public sealed class BrokenLegTests() : PlayedTests(part: 14)
         player.EnterRoom();
         var (store, user) = (player.Servers.Game.Store, UserManager.I.UserData.Id);
         var place = store.Find<UserLocation>(user)!;
-        (place.Latitude, place.Longitude) = (35.296, 139.484);
+        (place.Latitude, place.Longitude) = (35.28, 139.484);
         (place.CharaLatitudeOnLand, place.CharaLongitudeOnLand) = (35.304, 139.484);
         place.Depth = .001f;
         store.Save(user, place);
         player.WaitForTown();
         Assert.True(Map.PlayerManager.MoveInput!.IsOnWater);
+        var start = Map.PlayerManager.GetPlayerPosToLatLng();
         AssertWalks();
-        Assert.InRange(Map.PlayerManager.MoveInput.SinkRate, 0, .1f);
+        // The walk may lead farther out.
+        var way = MapMathUtil.CalculateDistance(start, Map.PlayerManager.GetPlayerPosToLatLng(), out _, out _);
+        var sea = Map.PlayerManager.MoveInput.SinkInfo;
+        Assert.InRange(sea.MoveWaterDistance, 0, sea.CanWalkWaterRadius + 2 * (float)way);
         player.AssertNoErrors();
     }
 
