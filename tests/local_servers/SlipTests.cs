@@ -286,10 +286,10 @@ public sealed partial class SlipTests : IDisposable
     }
 
     [Fact]
-    public void The_start_ends_without_a_column_whose_numbers_would_all_be_0()
+    public void The_start_ends_without_the_speed_of_robots()
     {
-        File.WriteAllText(Table("items"), File.ReadAllText(Table("items")).Replace("Capacity", "capacity"));
-        Assert.Contains("items.csv lacks the column Capacity", Refused());
+        File.WriteAllText(Table("robot_legs"), File.ReadAllText(Table("robot_legs")).Replace("SpeedForRoad", "road"));
+        Assert.Contains("robot_legs.csv lacks the column SpeedForRoad", Refused());
     }
 
     [Theory]

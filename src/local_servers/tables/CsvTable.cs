@@ -32,48 +32,6 @@ public sealed class CsvTable
     /// <summary>Tables in which there may be nothing at all. Any other without a row has lost what it had.</summary>
     static readonly string[] s_Optional = ["campaigns", "important_news", "messages", "presents"];
 
-    /// <summary>Numbers and names that would be 0 without a word if their column was gone: a robot with a speed of 0 stands still for ever.</summary>
-    static readonly Dictionary<string, string> s_Needed = new()
-    {
-        ["campaigns"] = "BoostType Percentage NewsId",
-        ["cities"] = "Id PrefectureCode CityType Latitude Longitude",
-        ["consumables"] = "ConsumableItemId UsageNum Value Rarity",
-        ["decorations"] = "MyRoomDecorationId Type ThemeId",
-        ["enemies"] = "EyeType AnimSpeed AnimRotateSpeed AnimReverseProp SpeedClearTime",
-        ["episodes"] = "MainEpisodeId EpisodeNum Order ClearConditionType BattleNum",
-        ["facilities"] = "FacilityId FacilityType UnlockType UnlockValue",
-        ["fields"] =
-            "FieldId SpeedCoefForRoad SpeedCoefForPath SpeedCoefForGrass SpeedCoefForRailroad SpeedCoefForWater StaminaConsumptionCoefForRoad StaminaConsumptionCoefForPath StaminaConsumptionCoefForGrass StaminaConsumptionCoefForRailroad StaminaConsumptionCoefForWater DurabilityConsumptionCoefForRoad DurabilityConsumptionCoefForPath DurabilityConsumptionCoefForGrass DurabilityConsumptionCoefForRailroad DurabilityConsumptionCoefForWater",
-        ["furniture"] = "MyRoomObjectId Category Width Depth ThemeId",
-        ["furniture_categories"] = "MyRoomShopItemCategoryInfoId Priority",
-        ["furniture_themes"] = "MyRoomThemeId Type",
-        ["gifts"] = "Id Rarity ObjectSize EffectType LocationIndex",
-        ["heliports"] = "Id CityId Latitude Longitude Rotate",
-        ["help"] = "Id Type Priority",
-        ["important_news"] = "Id",
-        ["items"] = "Id Type Rarity Capacity",
-        ["landmarks"] = "Id ModelId Latitude Longitude Rotate",
-        ["live_rewards"] = "Point",
-        ["lives"] = "Id",
-        ["login_bonus"] = "LoginBonusId DayCount",
-        ["news"] = "Id Type Pickup OrderNo",
-        ["ornament_sets"] = "OrnamentItemSetId PellomaId OrnamentType Rarity",
-        ["ornaments"] = "OrnamentItemId PellomaId OrnamentType Position Rarity",
-        ["pages"] = "Type",
-        ["parameters"] = "UserParameterType SkillPointMin SkillPointMax ParameterMin ParameterMax",
-        ["performers"] = "PellomaId",
-        ["prefectures"] = "AreaType RegionType",
-        ["quests"] = "QuestId Category DifficultyLevel RequiredAmount",
-        ["robot_legs"] =
-            "EquipmentId Durability SpeedForRoad SpeedForPath SpeedForGrass SpeedForRailroad SpeedForWater SpeedLimit SpeedRangeMinCoef Elevation DistanceForWater Flexibility",
-        ["robot_parts"] =
-            "EquipmentType EquipmentId AdditionalCapacity AdditionalLoadDistance AdditionalLoadDistanceGrade",
-        ["room_furniture"] = "PositionX PositionY PositionZ Direction",
-        ["shop_tabs"] = "LiveShopItemCategoryId Default Priority",
-        ["side_episodes"] = "SideEpisodeId PellomaId EpisodeNum",
-        ["tips"] = "Id Priority",
-    };
-
     /// <summary>Stands for what is no UTF-8.</summary>
     internal const char Unreadable = '\uFFFD';
 
@@ -99,9 +57,6 @@ public sealed class CsvTable
         columns = Cells(lines.FirstOrDefault(""));
         if (columns.Length == 1)
             throw Error("lacks a first line of column names: commas part them, no tabs or semicolons");
-        foreach (var column in s_Needed.GetValueOrDefault(Name)?.Split(' ') ?? [])
-            if (!Has(column))
-                throw Error($"lacks the column {column}");
         // A spreadsheet leaves a row of commas where one was emptied.
         (int Index, string Item)[] filled = [.. lines.Index().Skip(1).Where(line => line.Item.Trim(',') != "")];
         if (filled.Length == 0 && !s_Optional.Contains(Name))

@@ -22,6 +22,9 @@ public class TownTraffic : Component
     )
     {
         public List<TownMover> All { get; } = [];
+
+        /// <summary>While false, they leave and no new ones appear.</summary>
+        public bool IsOpen { get; set; } = true;
     }
 
     readonly Sort m_Cars = new(
@@ -74,9 +77,12 @@ public class TownTraffic : Component
         Nearest: 10,
         Farthest: 26,
         Waits: true
-    );
+    )
+    {
+        IsOpen = false,
+    };
 
-    /// <summary>What they look like; empty while there are none.</summary>
+    /// <summary>What they look like.</summary>
     SceneObject[] m_Walkers = [];
 
     /// <summary>Metres. They are nearly as large as the robot.</summary>
@@ -142,20 +148,12 @@ public class TownTraffic : Component
     {
         m_Walkers = [.. walkers.Children];
         m_Parade = m_Parade with { Manner = m_Parade.Manner with { Goal = goal } };
+        Close(m_Cars, m_Parade);
     }
 
-    public void EndParade() => m_Walkers = [];
+    public void EndParade() => Close(m_Parade, m_Cars);
 
-    bool IsOpen(Sort sort)
-    {
-        var isParade = m_Walkers.Length > 0;
-        return !IsClosed
-            && (
-                sort == m_Parade ? isParade
-                : sort == m_Cars ? !isParade
-                : true
-            );
-    }
+    static void Close(Sort leaving, Sort coming) => (leaving.IsOpen, coming.IsOpen) = (false, true);
 
     /// <summary>`corner` is the tile's lower left one, in map units.</summary>
     public void Show(TileMap map, Vector3 corner)
@@ -186,7 +184,7 @@ public class TownTraffic : Component
                 m_Standing.Add((ToSpot(performer.Transform.Position), PerformerRoom));
         foreach (var sort in (ReadOnlySpan<Sort>)[m_Parade, m_Cars, m_Trains, m_People])
         {
-            for (var k = 0; k < Tries && IsOpen(sort) && sort.All.Count < sort.Most; k++)
+            for (var k = 0; k < Tries && !IsClosed && sort.IsOpen && sort.All.Count < sort.Most; k++)
                 Bring(sort, robot);
             foreach (var mover in sort.All)
             {
@@ -271,7 +269,7 @@ public class TownTraffic : Component
         {
             var mover = sort.All[i];
             var distance = (float)((mover.At - robot).Length * Scale);
-            if (!IsOpen(sort) || distance > sort.Farthest + Slack)
+            if (IsClosed || !sort.IsOpen || distance > sort.Farthest + Slack)
                 mover.Leave();
             if (mover.IsGone)
             {

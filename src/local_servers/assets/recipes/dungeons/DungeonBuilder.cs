@@ -113,19 +113,17 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 pieces.Append(Piece("Pool", at, 0));
                 Block(at, 6);
                 break;
-            case 'T':
-                pieces.Append($"""<Copy of="{folder}Parts/Altar" LocalPosition="{at}"/>""");
-                Block(at, 6);
-                break;
             case 'b':
                 pieces.Append(Piece("Large", at, 180));
                 Block(at, 6);
                 break;
-            case 'H' or 'B':
-                if (Plan[row, column - 1] == mark && Plan[row, column + 1] == mark)
-                    pieces.Append(
-                        $"""<Copy of="{folder}Parts/{(mark == 'H' ? "Store" : "Bakery")}" LocalPosition="{at}" LocalAngles="0 180 0"/>"""
-                    );
+            case '#':
+                Block(at, 6);
+                break;
+            case 'T' or 'H' or 'B':
+                pieces.Append(
+                    $"""<Copy of="{folder}Parts/{DungeonRecipe.Goals[mark].Name}" LocalPosition="{at}" LocalAngles="0 180 0"/>"""
+                );
                 Block(at, 6);
                 break;
             case 'o':

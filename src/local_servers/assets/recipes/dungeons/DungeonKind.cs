@@ -229,7 +229,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                     "  ooooooooooooo  ",
                     " ooooooooooooooo ",
                     " ooo,ooooooooooo ",
-                    " oo,i,ooooooBBBo ",
+                    " oo,i,oooooo#B#o ",
                     " ooo,ooooooo,t,o ",
                     " ooooooooooo,,,o ",
                     " ooooooooooooooo ",
@@ -243,7 +243,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                 ),
                 // The swept way leads to the house, the others to treasures.
                 [5] = new(
-                    "       HHH       ",
+                    "       #H#       ",
                     "       ,P,       ",
                     "       ,.,       ",
                     "  t,   ,.,       ",

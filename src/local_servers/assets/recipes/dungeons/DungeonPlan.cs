@@ -4,8 +4,8 @@ namespace LocalServers.Assets.Recipes;
 
 /// <summary>
 /// How a dungeon is laid out, as a drawing of its places. North is up, and the robot comes in looking there.
-/// Blanks are walls; . the way and , the ground beside it; w what can't be walked on, = a bridge over it, b something large, HHH a house, BBB a bakery, T a stone table,
-/// o trees that step aside;
+/// Blanks are walls; . the way and , the ground beside it; w what can't be walked on, = a bridge over it, b something large, o trees that step aside;
+/// T a stone table, H a house and B a bakery, which have # beside them where they are wide;
 /// S start, X way out, Q and R the bosses, e enemies, i things, t treasures, P story, A altar.
 /// </summary>
 sealed class DungeonPlan(params string[] rows)

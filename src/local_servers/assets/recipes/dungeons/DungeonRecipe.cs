@@ -16,12 +16,18 @@ sealed class DungeonRecipe : IRecipe
     /// <summary>The stone boards of the altar, from the left.</summary>
     public static readonly int[] Boards = [15000001, 15000002, 15000003, 15000004];
 
+    /// <summary>What a way ends at, by its mark in plans.</summary>
+    public static readonly Dictionary<char, (string Name, Func<Part[]> Build)> Goals = new()
+    {
+        ['T'] = ("Altar", Altar),
+        ['H'] = ("Store", Woods.Store),
+        ['B'] = ("Bakery", Woods.Bakery),
+    };
+
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. DungeonKind.All.SelectMany(Files),
-            Model("Parts/Altar", Altar),
-            Model("Parts/Store", Woods.Store),
-            Model("Parts/Bakery", Woods.Bakery),
+            .. Goals.Values.Select(goal => Model($"Parts/{goal.Name}", goal.Build)),
             Model("Parts/Glow", () =>
                 [Hoop(Yellow, 2.3f, .14f, 0, .2f).Glowing(), Hoop(White, 2.7f, .06f, 0, .2f).Glowing()]
             ),
