@@ -106,6 +106,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     }
 
     /// <summary>Keeps the entrance of the dungeon to which the story leads, as long as the story needs it.</summary>
+    [EventHandler(GoogleMapManager.Event.MapJump)]
     [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
     [EventHandler(MapEpisodeManager.Event.ChangeDungeon)]
     [EventHandler(MapStateStorySelect.Event.NextStoryJumpAfter)]
