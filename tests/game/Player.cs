@@ -32,12 +32,16 @@ public sealed partial class Player : IDisposable
     double played;
 
     /// <summary>Starts the game for somebody who has just installed it, or has come to a part of the story. Otherwise he is ひなた, who knows all and has much of everything.</summary>
-    public Player(bool isNew = false, EngineMode mode = EngineMode.Bare, int part = 0)
+    public Player(bool isNew = false, EngineMode? mode = null, int part = 0)
     {
         Servers = StartServers();
         Servers.Game.Clock.StandAt(TestServers.Day);
         EngineLog.Written += Hear;
-        var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
+        var options = GameProgram.Options(
+            folder,
+            Path.Combine(ServerSettings.FindContent(), "built_in"),
+            mode ?? Album.Mode
+        );
         // Small pictures are drawn quickly; those of an album need the full size.
         var isSmall = mode == EngineMode.OffScreen && !Album.IsOpen;
         this.options = isSmall ? options with { Width = 270, Height = 480 } : options;

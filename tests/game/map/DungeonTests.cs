@@ -230,7 +230,7 @@ public sealed class DungeonTests : PlayedTests
         player.SetStrength(100);
         player.WaitForTown();
         // Only with drawing the game is as slow as the server expects of a battle.
-        if (album.Mode == EngineMode.Bare)
+        if (!Album.IsOpen)
             Map.EntityManager.EnemyManager.DestroyAll();
         var all = Map.EntityManager.EnemyManager.AllEnemies;
         for (var left = all.Count; all.Count > 0; left--)
