@@ -225,7 +225,6 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     void ShowInside(bool isShown)
     {
-        if (InsideDungeon is not null)
-            InsideDungeon.Object.ActiveSelf = isShown;
+        InsideDungeon?.Object.ActiveSelf = isShown;
     }
 }
