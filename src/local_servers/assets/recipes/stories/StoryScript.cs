@@ -9,8 +9,9 @@ using Operation = Dictionary<string, object>;
 /// <summary>
 /// Turns the scenes of a story into the operations that the game runs, and adds what writers leave out: loading, places, the talk's screen, reading time, voices.
 /// A step back jumps to the operation three before the current one, so each paragraph is one operation after one mark.
+/// What is answered in a scene on the way of the main story is remembered at its end.
 /// </summary>
-sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<string, string> read)
+sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<string, string> read, bool isOnWay = false)
 {
     const float SecondsForSign = 0.125f,
         SecondsToLook = 0.9f,
@@ -93,12 +94,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// <summary>Finds orders also behind the answers to a question.</summary>
     public static IEnumerable<StoryOrder> Orders(StoryStep step) =>
-        step switch
-        {
-            StoryOrder order => [order],
-            StoryQuestion question => question.Answers.SelectMany(answer => answer.Steps).SelectMany(Orders),
-            _ => [],
-        };
+        step is StoryOrder order ? [order] : step.Inner.SelectMany(Orders);
 
     /// <summary>Short lines beside the walk, which goes on; a mood is all that they need.</summary>
     public Operation Walk(StoryLine[] lines) =>
@@ -240,12 +236,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// <summary>Finds lines also behind the answers to a question.</summary>
     static IEnumerable<StoryLine> Lines(StoryStep step) =>
-        step switch
-        {
-            StoryQuestion question => question.Answers.SelectMany(answer => answer.Steps).SelectMany(Lines),
-            StoryLine line => [line],
-            _ => [],
-        };
+        step.Inner.SelectMany(Lines).Concat(step is StoryLine line ? [line] : []);
 
     static bool IsSung(string move) => move is "sing" or "ballad" or "offer";
 
@@ -300,7 +291,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (step is StoryQuestion or StoryOrder { HasScreen: true })
+            if (step is StoryQuestion or StoryMemory or StoryOrder { HasScreen: true })
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
@@ -318,6 +309,10 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             if (step is StoryQuestion question)
                 yield return Ask(question);
+            else if (step is StoryMemory memory)
+                yield return StoryFrame.Recall([
+                    .. memory.Answers.Select(answer => Child([.. Paragraph(answer.Steps)])),
+                ]);
             else if (step is StoryOrder { HasScreen: true } alone)
                 foreach (var operation in StoryOrders.WriteAlone(alone, mark))
                     yield return operation;
@@ -446,7 +441,15 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                             ("SelectText", question.Answers.Select(answer => answer.Label)),
                             (
                                 "Condition",
-                                question.Answers.Select(answer => Child(Paragraph(answer.Steps).ToList())).ToList()
+                                question
+                                    .Answers.Select(
+                                        (answer, i) =>
+                                            Child([
+                                                .. isOnWay ? [StoryFrame.Remember(i)] : Array.Empty<Operation>(),
+                                                .. Paragraph(answer.Steps),
+                                            ])
+                                    )
+                                    .ToList()
                             )
                         ),
                     ]
