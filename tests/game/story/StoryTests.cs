@@ -83,7 +83,9 @@ public sealed partial class StoryTests : IDisposable
             {
                 if (until is not null && context?.Current is Talk { Message: var said } && said.Contains(until))
                     return true;
-                context?.CurrentFinish(false);
+                // Who goes on before a talk is there misses all of it.
+                if (until is null || context is { IsSeen: true })
+                    context?.CurrentFinish(false);
                 player.TurnStoryPage();
                 var buttons = SceneObject.FindAll<UIEventDialogButton>();
                 if (buttons.Count > 0)

@@ -291,7 +291,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (step is StoryQuestion or StoryMemory or StoryOrder { HasScreen: true })
+            if (step is StoryQuestion or StoryOrder { HasScreen: true })
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
@@ -309,20 +309,39 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             if (step is StoryQuestion question)
                 yield return Ask(question);
-            else if (step is StoryMemory memory)
-                yield return StoryFrame.Recall([
-                    .. memory.Answers.Select(answer => Child([.. Paragraph(answer.Steps)])),
-                ]);
             else if (step is StoryOrder { HasScreen: true } alone)
                 foreach (var operation in StoryOrders.WriteAlone(alone, mark))
                     yield return operation;
-            else if (step is StoryLine line)
-                lines.AddRange(Say(line));
-            else if (step is StoryOrder order)
-                lines.Add(StoryOrders.Write(order));
+            else
+                lines.AddRange(Go(step));
         }
         if (lines.Count > 0)
             yield return Op("TalkLoad", ("m_Event", lines));
+    }
+
+    /// <summary>What happens while the talk's screen is there.</summary>
+    IEnumerable<Operation> Go(StoryStep step) =>
+        step switch
+        {
+            StoryLine line => Say(line),
+            StoryMemory memory => [StoryFrame.Recall(Each(memory.Answers, (steps, _) => steps.SelectMany(Go)))],
+            _ => [StoryOrders.Write((StoryOrder)step)],
+        };
+
+    /// <summary>What comes of each answer. All begin with what people held when they were asked.</summary>
+    Operation[] Each((string Label, StoryStep[] Steps)[] answers, Func<StoryStep[], int, IEnumerable<Operation>> write)
+    {
+        var (hands, moving, speaker) = (held.ToArray(), mover, lastSpeaker);
+        var all = new Operation[answers.Length];
+        for (var i = 0; i < all.Length; i++)
+        {
+            held.Clear();
+            foreach (var (who, thing) in hands)
+                held.Add(who, thing);
+            (mover, lastSpeaker) = (moving, speaker);
+            all[i] = Child([.. write(answers[i].Steps, i)]);
+        }
+        return all;
     }
 
     IEnumerable<Operation> Say(StoryLine line, string? shot = null)
@@ -441,15 +460,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                             ("SelectText", question.Answers.Select(answer => answer.Label)),
                             (
                                 "Condition",
-                                question
-                                    .Answers.Select(
-                                        (answer, i) =>
-                                            Child([
-                                                .. isOnWay ? [StoryFrame.Remember(i)] : Array.Empty<Operation>(),
-                                                .. Paragraph(answer.Steps),
-                                            ])
-                                    )
-                                    .ToList()
+                                Each(question.Answers, (steps, answer) =>
+                                    isOnWay ? Paragraph(steps).Prepend(StoryFrame.Remember(answer)) : Paragraph(steps)
+                                )
                             )
                         ),
                     ]
