@@ -7,7 +7,7 @@ public abstract class PlayedTests : IDisposable
     protected readonly Album album = new();
     protected readonly Player player;
 
-    protected PlayedTests(bool isNew = false, int part = 0) => player = new Player(isNew, album.Mode, part);
+    protected PlayedTests(bool isNew = false, int part = 0) => player = new Player(isNew, part: part);
 
     protected static MapManager Map => SceneObject.FindAny<MapManager>()!;
 

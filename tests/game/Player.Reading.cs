@@ -127,7 +127,10 @@ public sealed partial class Player
         {
             var now = read();
             if (now == wanted)
+            {
+                Album.Keep(this, name);
                 return;
+            }
             if (now != seen || ScreenText.IsLoading)
                 calm.Restart();
             seen = now;

@@ -9,15 +9,13 @@ using LocalServers.Game;
 using Quorix.FileDownload;
 using Tests.Game.Home;
 using Tests.Game.Maps;
+using Tests.LocalServers;
 
 namespace Tests.Game;
 
 /// <summary>The whole game on its own local servers, without a display. A test plays it with a finger, by the words on the screen. For the collection "engine".</summary>
 public sealed partial class Player : IDisposable
 {
-    /// <summary>Each run begins on the same plain day, so that all who play see the same dates, shows and shops.</summary>
-    static readonly DateTime s_Day = new(2027, 1, 14, 12, 0, 0);
-
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly ConcurrentQueue<string> errors = [];
     EngineHost engine;
@@ -34,12 +32,16 @@ public sealed partial class Player : IDisposable
     double played;
 
     /// <summary>Starts the game for somebody who has just installed it, or has come to a part of the story. Otherwise he is ひなた, who knows all and has much of everything.</summary>
-    public Player(bool isNew = false, EngineMode mode = EngineMode.Bare, int part = 0)
+    public Player(bool isNew = false, EngineMode? mode = null, int part = 0)
     {
         Servers = StartServers();
-        Servers.Game.Clock.StandAt(s_Day);
+        Servers.Game.Clock.StandAt(TestServers.Day);
         EngineLog.Written += Hear;
-        var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
+        var options = GameProgram.Options(
+            folder,
+            Path.Combine(ServerSettings.FindContent(), "built_in"),
+            mode ?? Album.Mode
+        );
         // Small pictures are drawn quickly; those of an album need the full size.
         var isSmall = mode == EngineMode.OffScreen && !Album.IsOpen;
         this.options = isSmall ? options with { Width = 270, Height = 480 } : options;
@@ -59,7 +61,7 @@ public sealed partial class Player : IDisposable
             else if (!isNew)
                 GameProgram.SignIn(Servers.Game.SignInFirstUser);
             // However long the start took, the first letter has to come at noon.
-            Servers.Game.Clock.Now = s_Day;
+            Servers.Game.Clock.Now = TestServers.Day;
             if (Journal.IsOpen)
                 journal = new Journal(Path.Combine(ServerFolder, "users.db"));
             GameProgram.Begin();
@@ -232,7 +234,7 @@ public sealed partial class Player : IDisposable
 
     ServerHost StartServers()
     {
-        var servers = ServerHost.Start(new ServerSettings { DataFolder = ServerFolder });
+        var servers = TestServers.Start(new ServerSettings { DataFolder = ServerFolder });
         servers.Game.Failed = errors.Enqueue;
         return servers;
     }

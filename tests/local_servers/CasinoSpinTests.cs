@@ -14,7 +14,7 @@ public sealed class CasinoSpinTests : IDisposable
 
     public CasinoSpinTests()
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host = TestServers.Start(folder);
         game = new ServerClient(host.Url);
         game.Register();
     }

@@ -18,7 +18,7 @@ public sealed class GameServerTests : IDisposable
 
     void Start()
     {
-        host = ServerHost.Start(
+        host = TestServers.Start(
             new ServerSettings
             {
                 DataFolder = folder,

@@ -16,7 +16,7 @@ public sealed class LiveTests : IDisposable
 
     public LiveTests()
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host = TestServers.Start(folder);
         game = new ServerClient(host.Url);
         other = new ServerClient(host.Url);
         game.Register();
@@ -510,7 +510,7 @@ public sealed class LiveTests : IDisposable
             Path.Combine(folder, "duels", $"{id}.json.gz")
         );
         host.Dispose();
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host = TestServers.Start(folder);
         host.Game.Clock.Now = Programme.StartOf(id).AddHours(1);
         var evening = host.Game.Lives.PlaybillOf(id);
         var (played, time) = evening.At(acts[2] + 59_999);

@@ -16,9 +16,7 @@ public sealed class LoginTests : IDisposable
 
     public LoginTests()
     {
-        host = ServerHost.Start(
-            new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false }
-        );
+        host = TestServers.Start(Path.Combine(engine.DataFolder, "servers"));
         PhoneClasses.Register();
         GameProgram.UseServer(host.Url);
         GameProgram.SignIn(host.Game.SignInFirstUser);
@@ -64,7 +62,11 @@ public sealed class LoginTests : IDisposable
         UserManager.I.DownloadIcon(UserManager.I.UserData, null, true);
         UserManager.I.ApplyUser(new User { Id = UserManager.I.UserData.Id, Name = "ひなたぼ" });
         engine.StepUntil(() => UserManager.I.UserData.IconTexture is not null);
-        Assert.InRange((TimeManager.I.CurrentTime - DateTime.Now).Duration(), TimeSpan.Zero, TimeSpan.FromMinutes(1));
+        Assert.InRange(
+            (TimeManager.I.CurrentTime - host.Game.Clock.Now).Duration(),
+            TimeSpan.Zero,
+            TimeSpan.FromMinutes(1)
+        );
 
         var ear = new Ear();
         UserManager.I.RegisterListUserItemListener(ear);

@@ -12,7 +12,7 @@ public sealed class NewsTests : IDisposable
 
     public NewsTests()
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host = TestServers.Start(folder);
         game = new ServerClient(host.Url);
     }
 

@@ -24,7 +24,7 @@ public sealed class OldPlayersTests : IDisposable
     [Fact]
     public void A_player_finds_his_name_his_room_and_his_place_in_the_story()
     {
-        using var host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        using var host = TestServers.Start(folder);
         using var game = new ServerClient(host.Url) { Token = Token };
         Assert.Equal("アオイ", game.Login().Name);
         Assert.Equal("ひみつきち", game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo.RoomName);

@@ -102,7 +102,7 @@ public abstract class OneUserTests : IDisposable
 
     (ServerHost, ServerClient) Start()
     {
-        var started = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        var started = TestServers.Start(folder);
         return (started, new ServerClient(started.Url) { Told = game?.Told ?? [] });
     }
 

@@ -16,9 +16,7 @@ public sealed class OwnPlayerTests : IDisposable
 
     public OwnPlayerTests()
     {
-        servers = ServerHost.Start(
-            new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false }
-        );
+        servers = TestServers.Start(Path.Combine(engine.DataFolder, "servers"));
         GameProgram.UseAccount("");
     }
 

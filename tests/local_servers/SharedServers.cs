@@ -9,7 +9,7 @@ public sealed class SharedServers : IDisposable
 
     public ServerHost Host { get; }
 
-    public SharedServers() => Host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+    public SharedServers() => Host = TestServers.Start(folder);
 
     public void Dispose()
     {

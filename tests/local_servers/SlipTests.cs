@@ -105,7 +105,7 @@ public sealed partial class SlipTests : IDisposable
         );
 
     ServerHost Start(string content) =>
-        ServerHost.Start(
+        TestServers.Start(
             new ServerSettings
             {
                 DataFolder = Path.Combine(folder, "data"),

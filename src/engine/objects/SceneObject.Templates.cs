@@ -78,8 +78,7 @@ public sealed partial class SceneObject
         {
             if ((at.Name == name ? at : at.FindNearest(name, widgetsToo: true)) is { } found)
             {
-                if (left is not null)
-                    left.refersToKeeper = true;
+                left?.refersToKeeper = true;
                 return found;
             }
             if (at.Parent is null)

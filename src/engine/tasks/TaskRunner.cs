@@ -29,8 +29,7 @@ internal static class TaskRunner
             return running;
         }
         running.Earlier = owner.LastTask;
-        if (owner.LastTask is { } last)
-            last.Later = running;
+        owner.LastTask?.Later = running;
         owner.LastTask = running;
         Tasks.Add(running);
         running.Start();
@@ -51,8 +50,7 @@ internal static class TaskRunner
             later.Earlier = task.Earlier;
         else
             task.Owner.LastTask = task.Earlier;
-        if (task.Earlier is { } earlier)
-            earlier.Later = task.Later;
+        task.Earlier?.Later = task.Later;
     }
 
     public static bool Awaits(FrameMoment moment) => Tasks.Exists(task => task.IsRunning && task.Moment == moment);

@@ -30,10 +30,10 @@ public abstract class OutGameController
             new UICaptureImage3DScene.Param(m_Dispatcher, isHide: false)
         );
 
-    /// <summary>Removes the picture behind the screens.</summary>
+    /// <summary>Removes the picture behind the screens. Fingers reach the scene at once.</summary>
     protected void PopCapture(Action? onComplete = null) =>
         m_Dispatcher.Dispatch(
             UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
-            new UICaptureImage3DScene.PopParam(onComplete, false, true, CaptureFadeSeconds, null)
+            new UICaptureImage3DScene.PopParam(onComplete, false, false, CaptureFadeSeconds, null)
         );
 }

@@ -21,7 +21,7 @@ public sealed class VisitTests
     [Fact]
     public void A_new_viewer_is_taught_once()
     {
-        using var player = new Player(mode: album.Mode, part: 10);
+        using var player = new Player(part: 10);
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
@@ -90,7 +90,7 @@ public sealed class VisitTests
     [Fact]
     public void A_letter_brings_a_present()
     {
-        using var player = new Player(mode: album.Mode, part: 13);
+        using var player = new Player(part: 13);
         player.EnterRoom();
         var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
         Letters.Write(server.Store, server.Master, user, 1, Letters.FirstTen, server.Clock.Now);
@@ -140,7 +140,7 @@ public sealed class VisitTests
     [Fact]
     public void A_new_viewer_plays_first_and_is_taught_afterwards()
     {
-        using var player = new Player(mode: album.Mode, part: 8);
+        using var player = new Player(part: 8);
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "quiz*1 ToyBox quiz*2 OddSock");
@@ -196,7 +196,7 @@ public sealed class VisitTests
     public void A_viewer_pays_as_he_chose_and_undresses_whom_he_dressed()
     {
         const string words = "いつも、ありがとう";
-        using var player = new Player(mode: album.Mode);
+        using var player = new Player();
         player.Give(
             CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 50),
             CommonItem.Of(CommonItemType.Gold, 0, 500)
@@ -362,7 +362,7 @@ public sealed class VisitTests
             player.AssertScreen<UILivePointInfo>("live-levels");
             player.ReadToEnd(SceneObject.FindAny<UILivePointInfo>()!.Object.GetInChildren<ScrollArea>()!);
             var own = SceneObject.FindAll<UICommentLevelRange>().Single(level => level.Object.Find("m_Frame")!.Active);
-            Assert.Contains("7,000pt ～ 11,999pt", ScreenText.Read(own.Object));
+            Assert.Contains("7,000pt  ～ 11,999pt", ScreenText.Read(own.Object));
             player.TapNamed("crown");
             player.AssertReads<UILivePointMonthlyRanking>("ミカン", "今月のファン", "1", UserManager.I.UserData.Name);
             player.TapNamed("close");
@@ -471,7 +471,7 @@ public sealed class VisitTests
     public void A_viewer_answers_a_question_writes_a_comment_and_plays_along()
     {
         const string words = "いい夜ですね、みなさん";
-        using var player = new Player(mode: album.Mode, part: 17);
+        using var player = new Player(part: 17);
         player.EnterRoom();
         // With a welcome first, so that nobody comes too late for the question.
         Enter(player, "WelcomeMikan ask answer hal*2", seconds: 25);
@@ -576,7 +576,7 @@ public sealed class VisitTests
     [Fact]
     public void Who_rings_a_bell_is_told_when_the_live_begins()
     {
-        using var player = new Player(mode: album.Mode, part: 11);
+        using var player = new Player(part: 11);
         player.EnterRoom();
         player.Servers.Game.Lives.Acts = "ToyBox";
         player.Tap("ライブ");

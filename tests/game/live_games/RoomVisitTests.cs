@@ -19,7 +19,7 @@ public sealed class RoomVisitTests
     [Fact]
     public void Nothing_of_the_stage_stands_in_a_room()
     {
-        using var player = new Player(mode: album.Mode, part: 18) { WaitingFrame = 1f / 20 };
+        using var player = new Player(part: 18) { WaitingFrame = 1f / 20 };
         Recording.Watch(player, "move*3 visit*1 move*1 visit*1 move*2 visit*1 move*4 visit*1");
         HashSet<string> stages = [];
         while (stages.Count < 4)
@@ -65,7 +65,7 @@ public sealed class RoomVisitTests
     [Fact]
     public void A_jump_leads_into_the_room_that_they_look_at_then()
     {
-        using var player = new Player(mode: album.Mode, part: 18);
+        using var player = new Player(part: 18);
         Recording.Watch(player, "visit*2");
         player.WaitFor(() => Visit is { Status: VisitStatus.Visit } && player.Sees(Name()), "the first room");
         player.WaitFor(

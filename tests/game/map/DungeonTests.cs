@@ -131,9 +131,18 @@ public sealed class DungeonTests : PlayedTests
         player.WaitForTown();
         player.JumpTo(new LatLng(quest.Latitude + 0.0003, quest.Longitude));
         Enter(LocationSourceType.QuestNamedArea);
-        return Map.EntityManager.EnemyManager.AllEnemies.Values.First(enemy =>
-            enemy.SpawnLocation.QuestId == quest.QuestId
+        MapEnemy? boss = null;
+        player.WaitFor(
+            () =>
+                (
+                    boss = Map.EntityManager.EnemyManager.AllEnemies.Values.FirstOrDefault(enemy =>
+                        enemy.SpawnLocation.QuestId == quest.QuestId
+                    )
+                )
+                    is not null,
+            "the BOSS"
         );
+        return boss!;
     }
 
     [Fact]
@@ -144,10 +153,13 @@ public sealed class DungeonTests : PlayedTests
         var boss = GoToBoss(Quests.First);
         Assert.Equal(Daytime.Night, Drawing.Daytime);
         Map.PlayerManager.LookTo(boss.Pos);
-        player.Step(60);
-        var sign = SceneObject.FindAny<UI3DMapQuestBalloon>()!.Object.GetInChildren<Image>();
-        Assert.True(sign is { Transform.LocalScale.X: > 0 }, "no sign hangs over the BOSS");
-        Assert.InRange(Reach.PlaceOf(sign.Box).X, .3f, .7f);
+        player.WaitFor(
+            () =>
+                SceneObject.FindAny<UI3DMapQuestBalloon>()?.Object.GetInChildren<Image>()
+                    is { Transform.LocalScale.X: > 0 } sign
+                && Reach.PlaceOf(sign.Box).X is > .3f and < .7f,
+            "a sign over the BOSS"
+        );
         // A ticket leads out as well.
         player.JumpTo(new LatLng(35.681, 139.767));
         player.WaitForTown();
@@ -230,7 +242,7 @@ public sealed class DungeonTests : PlayedTests
         player.SetStrength(100);
         player.WaitForTown();
         // Only with drawing the game is as slow as the server expects of a battle.
-        if (album.Mode == EngineMode.Bare)
+        if (!Album.IsOpen)
             Map.EntityManager.EnemyManager.DestroyAll();
         var all = Map.EntityManager.EnemyManager.AllEnemies;
         for (var left = all.Count; all.Count > 0; left--)

@@ -90,7 +90,10 @@ sealed partial class Follower(Player player)
                 var isTold = SceneObject.FindAny<UIEventControl>() is not null;
                 if (!isTold && player.Sees("歩いた日本"))
                     player.Press(Key.Escape);
-                var isThere = Player.IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId >= part;
+                var isThere =
+                    Player.IsWalking
+                    && Map.EpisodeManager.MainEpisode is { IsNewStatus: false } now
+                    && now.MainEpisodeId >= part;
                 calm = isThere && !isTold ? calm + 1 : 0;
                 return calm > CalmFrames;
             },

@@ -342,8 +342,10 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    [Fact]
-    public void Who_is_refused_the_next_part_walks_on()
+    [Theory]
+    [InlineData("end")]
+    [InlineData("start")]
+    public void Who_is_refused_the_end_of_a_part_or_the_next_one_walks_on_until_the_story_can(string what)
     {
         const int part = 18;
         player.Servers.Game.Store.Save(player.Id, new UserMainEpisode { MainEpisodeId = part });
@@ -352,7 +354,7 @@ public sealed class StoryErrandTests : PlayedTests
         for (var victories = 8; victories > 0; victories--)
             Deeds.Report(call, Deed.Defeat);
         player.GoToTown();
-        player.MakeTrouble("""{"path": "/api/episode/start", "error": 1}""");
+        player.MakeTrouble($$"""{"path": "/api/episode/{{what}}", "error": 1}""");
         player.WaitFor(
             () =>
             {
@@ -364,6 +366,8 @@ public sealed class StoryErrandTests : PlayedTests
         );
         player.WaitForTown();
         Assert.Equal("", WalkLook.Missing());
+        player.MakeTrouble("");
+        new Follower(player).Begin(part + 1);
         player.TakeErrors();
     }
 }

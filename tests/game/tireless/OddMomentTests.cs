@@ -67,7 +67,7 @@ public class OddMomentTests
             Reads = true,
         };
         while (!IsOver())
-            player.Restart();
+            diary.Write("begins anew");
         if (trouble is Trouble.PowerCut or Trouble.BackKey or Trouble.Absence)
             player.AssertNoErrors();
 
@@ -101,6 +101,9 @@ public class OddMomentTests
 
         void Look()
         {
+            // Some refusals lead there.
+            if (Player.IsIn<TitleScene>())
+                throw new Interruption();
             Answer(player);
             var moment = Moment();
             if (moment == "" || !met.Add(moment))
@@ -110,6 +113,7 @@ public class OddMomentTests
             switch (trouble)
             {
                 case Trouble.PowerCut:
+                    player.Restart();
                     throw new Interruption();
                 case Trouble.Refusal:
                     player.MakeTrouble(
@@ -134,6 +138,16 @@ public class OddMomentTests
     {
         if (player.Sees("もう一度ためしますか"))
             player.TryTap("はい");
+        // What should stand around him may have been refused. He goes round the block, and comes back.
+        if (Player.IsWalking && player.Sees("わざとのエラー"))
+        {
+            player.Tap("OK");
+            var map = SceneObject.FindAny<MapManager>()!;
+            map.Dispatcher.Dispatch(
+                MapPlayerManager.Event.ApiRequest,
+                new MapPlayerManager.MovePosParam(map.PlayerManager.PlayerPos)
+            );
+        }
         if (
             SceneObject.FindAny<UIEventCharaSelectDialog>()?.Object.GetAllInChildren<Button>().Find(Reach.CanPress) is
             { } anybody

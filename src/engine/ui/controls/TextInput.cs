@@ -240,8 +240,7 @@ public class TextInput : Control, IPointerClick
         if (Kind == TextInputKind.Password)
             shown = new string('●', shown.Length);
         caret.Show(Display, shown, caret.Place + composed.Length, IsFocused);
-        if (Placeholder is not null)
-            Placeholder.Enabled = shown.Length == 0;
+        Placeholder?.Enabled = shown.Length == 0;
     }
 
     /// <summary>Its place on the screen in points, for the system's keyboard.</summary>

@@ -58,8 +58,7 @@ public class Toggle : Control, IPointerClick
     {
         if (!IsRunning)
             return;
-        if (Mark is not null)
-            Mark.Object.ActiveSelf = IsOn;
+        Mark?.Object.ActiveSelf = IsOn;
         Group?.Take(this);
     }
 }

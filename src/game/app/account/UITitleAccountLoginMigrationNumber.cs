@@ -36,8 +36,7 @@ public class InputFieldWithPlaceholderObj
 
     void Show(string text)
     {
-        if (placeholder is not null)
-            placeholder.ActiveSelf = text == "";
+        placeholder?.ActiveSelf = text == "";
     }
 }
 

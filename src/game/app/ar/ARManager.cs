@@ -141,8 +141,7 @@ public class ARManager : Component
         m_SessionOrigin.Position = Vector3.Transform(m_SessionOrigin.Position - place, Quaternion.Inverse(m_Rot));
         m_SessionOrigin.Rotation = Quaternion.Inverse(m_Rot) * m_SessionOrigin.Rotation;
         m_SeenFrom = m_SessionOrigin.LocalPosition;
-        if (m_Prepare is not null)
-            m_Prepare.ActiveSelf = false;
+        m_Prepare?.ActiveSelf = false;
         m_Appearance?.Destroy();
         if (AppearancePath is not null)
             m_Appearance = ResourcesUtility.Instantiate(AppearancePath);

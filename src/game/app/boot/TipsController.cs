@@ -72,8 +72,7 @@ public class TipsController : Component
             var control in (ReadOnlySpan<Component?>)
                 [m_DotRoot, m_PrevButton, m_NextButton, m_TransparentPrevButton, m_TransparentNextButton]
         )
-            if (control is not null)
-                control.Object.ActiveSelf = HasPages;
+            control?.Object.ActiveSelf = HasPages;
         ShowFirst();
         if (preferred is not null)
             RequestTipDisplayAsPreferredApi(preferred.Id);
@@ -87,12 +86,9 @@ public class TipsController : Component
     {
         m_Canvas.Camera = UIManager.I.UIMainCamera;
         m_Canvas.SortingOrder = order + OrderOffset;
-        if (m_ScreenRootCanvas is not null)
-            m_ScreenRootCanvas.SortingOrder = order + ScreenRootOrderOffset;
-        if (m_PrevButtonCanvas is not null)
-            m_PrevButtonCanvas.SortingOrder = order + ButtonOrderOffset;
-        if (m_NextButtonCanvas is not null)
-            m_NextButtonCanvas.SortingOrder = order + ButtonOrderOffset;
+        m_ScreenRootCanvas?.SortingOrder = order + ScreenRootOrderOffset;
+        m_PrevButtonCanvas?.SortingOrder = order + ButtonOrderOffset;
+        m_NextButtonCanvas?.SortingOrder = order + ButtonOrderOffset;
     }
 
     public void OnClickPrev() => Turn(-1);

@@ -49,8 +49,7 @@ public class UISceneTransition : Component
         m_CanvasController?.SetSortingOrder(order, offset);
         foreach (var follower in m_OffsetOrders)
             follower.Apply();
-        if (m_SortingGroup is not null)
-            m_SortingGroup.SortingOrder = (int)order + offset;
+        m_SortingGroup?.SortingOrder = (int)order + offset;
     }
 
     /// <summary>Where nobody sees it, it is in no finger's way either.</summary>

@@ -36,8 +36,7 @@ public abstract class InputFieldUtil
     public static void SetValidateAttention(InputInfo entry, string? message)
     {
         var isError = !string.IsNullOrEmpty(message);
-        if (entry.NotesText is not null)
-            entry.NotesText.Object.ActiveSelf = !isError;
+        entry.NotesText?.Object.ActiveSelf = !isError;
         entry.AttentionText.Object.ActiveSelf = isError;
         entry.AttentionBG.ActiveSelf = isError;
         entry.AttentionText.Value = message ?? "";

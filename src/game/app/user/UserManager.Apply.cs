@@ -135,8 +135,7 @@ public partial class UserManager
         if (gifts is null)
             return;
         Each(gifts, ApplyUserGift);
-        if (UserDataSet is not null)
-            UserDataSet.UserGiftItems = [.. UserGiftList!];
+        UserDataSet?.UserGiftItems = [.. UserGiftList!];
     }
 
     public void ApplyUserGift(UserGiftItem gift)

@@ -37,8 +37,7 @@ public class SimpleTextClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        if (text is not null)
-            text.Value = sentence.Replace("//n", Environment.NewLine);
+        text?.Value = sentence.Replace("//n", Environment.NewLine);
     }
 }
 

@@ -25,7 +25,12 @@ public class UIAchieveDetailMissionItem : Component
         m_MissionText.Value = mission.Title;
         m_ProgressBarRoot.ActiveSelf = !mission.IsPlace;
         m_AmountText.Value =
-            !mission.IsPlace ? $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}"
+            !mission.IsPlace
+                ? MessageDataManager.I.GetMessage(
+                    MessageId.CommonData.AchieveMission_AmountTextFormat_Default,
+                    mission.DisplayProgressAmount,
+                    mission.DisplayRequiredAmount
+                )
             : mission.DisplayProgressAmount < 0
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.FavoriteRankingOutOfRankText)
             : MessageDataManager.I.GetMessage(

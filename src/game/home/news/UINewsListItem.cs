@@ -59,10 +59,8 @@ public class UINewsListItem : Component
         if (info.ImportantNews is { } important)
             m_Date.Value += UIImportantNewsMenuItem.Postscript(important);
         SetLabel(info.Type);
-        if (m_Button is not null)
-            m_Button.Interactable = info.Contents is { Length: > 0 };
-        if (m_NotWatchedDot is not null)
-            m_NotWatchedDot.ActiveSelf = info.IsUnread;
+        m_Button?.Interactable = info.Contents is { Length: > 0 };
+        m_NotWatchedDot?.ActiveSelf = info.IsUnread;
         m_ThumbnailRoot.ActiveSelf = !string.IsNullOrEmpty(info.ImagePath);
         if (m_ThumbnailRoot.ActiveSelf)
             m_Thumbnail.RequestImage(info.ImagePath!, info.Version);
@@ -84,8 +82,7 @@ public class UINewsListItem : Component
 
     public void OnClickNews()
     {
-        if (m_NotWatchedDot is not null)
-            m_NotWatchedDot.ActiveSelf = false;
+        m_NotWatchedDot?.ActiveSelf = false;
         m_Info.Dispatcher?.Dispatch(UINewsList.ReceiveEvent.ShowPage, m_Info);
     }
 }

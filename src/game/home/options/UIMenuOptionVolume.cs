@@ -39,7 +39,6 @@ public class UIMenuOptionVolume : Component
 
     void ShowValue()
     {
-        if (m_ValueLabel is not null)
-            m_ValueLabel.Value = ((int)m_Slider.Value).ToString();
+        m_ValueLabel?.Value = ((int)m_Slider.Value).ToString();
     }
 }

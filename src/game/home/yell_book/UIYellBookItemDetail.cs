@@ -65,7 +65,10 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         m_DescriptionText.Value = isRegistered
             ? Page.Description
             : MessageDataManager.I.GetMessage(MessageId.MapData.BookLiveUnRegistedDescription);
-        m_LivePointText.Value = $"+{progress.LivePoint:N0}pt";
+        m_LivePointText.Value = MessageDataManager.I.GetMessage(
+            MessageId.MapData.BookLivePointFormat,
+            progress.LivePoint
+        );
         m_ThrowCostText.Value = $"切手 {progress.TransmitMemorialPieceAmount:N0}";
         m_RegistStamp.ActiveSelf = m_GiftLevel.Object.ActiveSelf = isRegistered;
         m_GiftLevel.SetLevel(progress);

@@ -247,11 +247,14 @@ public sealed partial class AvatarOrnament : IDisposable
         return true;
     }
 
-    /// <summary>Puts on the viewer's choice behind an effect, while the live goes on.</summary>
+    /// <summary>Puts on the viewer's choice behind an effect, while the live goes on. When something of it can't be loaded she keeps what she wears.</summary>
     public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, Holder? holder, bool isCreateShadow)
     {
         if (_actorInfo.Exists())
+        {
+            await Future.Combine(infos.Select(info => LoadAccessory(info.OrnamentId)).ToList());
             await PlayChange(holder, infos);
+        }
         await CreateLocalAccessory(infos, isCreateShadow);
         foreach (var accessory in _AccessoryList[(int)AccessoryType.Local])
             LiveTippingEffect.Create(

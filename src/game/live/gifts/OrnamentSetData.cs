@@ -56,7 +56,6 @@ public sealed class OrnamentSetData : OrnamentData
 
     public override void SetNew(bool isNew)
     {
-        if (UserParam is not null)
-            UserParam.IsNew = isNew;
+        UserParam?.IsNew = isNew;
     }
 }

@@ -42,7 +42,6 @@ public sealed class OrnamentSingleData(
 
     public override void SetNew(bool isNew)
     {
-        if (userParam is not null)
-            userParam.IsNew = isNew;
+        userParam?.IsNew = isNew;
     }
 }

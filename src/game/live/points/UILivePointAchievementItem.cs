@@ -119,7 +119,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
         m_CommentLevelText.Value = $"{i + 1}";
         m_CommentLevelText.Color = format.NameColor;
         var isLast = i == levels.Length - 1;
-        m_UICommentLevelRange.SetPointRange(levels[i].Point, isLast ? null : levels[i + 1].Point - 1, true);
+        m_UICommentLevelRange.SetPointRange(levels[i].Point, isLast ? null : levels[i + 1].Point - 1, i == 0 || isLast);
         var mine = UserManager.I.UserDataSet?.GetCommentLevel(param.PellomaId)?.Level ?? 1;
         m_UICommentLevelRange.SetFrame(mine == i + 1);
     }

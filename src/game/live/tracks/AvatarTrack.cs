@@ -216,8 +216,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         }
         if (HasOwnOrnaments && SaveData.I.Live.GetOrnamentInfo(m_PellomaId) is { } worn)
             m_Ornament.LoadRequest(CreateAccessoryInfoList(worn.accessoryIds, AccessoryType.Local));
-        if (actor.EyeController is { } eyes)
-            eyes.Object.GetOrAdd<LiveEyeSight>().Setup(Dispatcher);
+        actor.EyeController?.Object.GetOrAdd<LiveEyeSight>().Setup(Dispatcher);
         Dispatcher?.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Register, this);
         m_HitTransparent = CameraHitTransparent.Create(actor.WaistBone ?? model.Transform, model, default);
     }

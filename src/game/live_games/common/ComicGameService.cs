@@ -10,31 +10,35 @@ public abstract class ComicGameService<TService, TInfo, TStatus>
     where TInfo : GameServiceTrackInfo
     where TStatus : struct, Enum
 {
-    bool m_IsLoading;
+    bool m_IsCovered;
 
-    public override bool IsLoading => m_IsLoading;
+    /// <summary>The live begins with the comic.</summary>
+    public override bool IsLoading => m_IsCovered && IsPrepared;
     public abstract SoundId.SE[] ComicSe { get; }
 
     /// <summary>True from the game's announcement until the end of its comic.</summary>
     protected abstract bool IsPrepared { get; }
+
+    /// <summary>Whether the stage is covered until the game's screen is there. Most let who comes later see it meanwhile.</summary>
+    protected virtual bool BeginsCovered => IsPrepared;
     protected virtual LiveTransition.TransitionType Cover => LiveTransition.TransitionType.PellGate;
 
     public void OnPlayComic() => Uncover();
 
     void Uncover()
     {
-        if (!m_IsLoading)
+        if (!m_IsCovered)
             return;
-        m_IsLoading = false;
+        m_IsCovered = false;
         InTransition(null);
     }
 
     protected override void OnInitializeImpl(TInfo info)
     {
         // Behind a lesson the comic waits too: until then he sees the stage.
-        if (IsPrepared && !IsLessonOpen)
+        if (BeginsCovered && !IsLessonOpen)
         {
-            m_IsLoading = true;
+            m_IsCovered = true;
             OutTransition(new LiveTransition.TransitionParam(Cover, null));
         }
         base.OnInitializeImpl(info);

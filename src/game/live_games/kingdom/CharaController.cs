@@ -143,8 +143,7 @@ public class CharaController : Component
         {
             SoundManager.I.PlaySe(SoundId.SE.KingdomPointGet);
             ChangeState(UserState.Default);
-            m_Game.StartGetEffect(m_Point);
-            m_Dispatcher.Dispatch(Event.UserGetPoint, this);
+            m_Game.StartGetEffect(m_Point, () => m_Dispatcher.Dispatch(Event.UserGetPoint, this));
         }
     }
 

@@ -24,8 +24,8 @@ public class KingdomHoleController : Component
         Transform.ScaleTo(new Vector3(isOpen ? 1 : ClosedScale), Seconds).Ease(Easing.OutBack);
     }
 
-    /// <summary>The pieces fall in, one after another. Then it closes.</summary>
-    public void StartGetEffect(int count)
+    /// <summary>The pieces fall in, one after another. Then it closes, and `onEnd` is called.</summary>
+    public void StartGetEffect(int count, Action onEnd)
     {
         m_IsOpen = m_SignObj.ActiveSelf = false;
         for (var i = 0; i < count; i++)
@@ -33,7 +33,15 @@ public class KingdomHoleController : Component
             var piece = m_DunkCheeseObjs[i];
             Tween.Call(i * DunkInterval, () => Drop(piece), this);
         }
-        Tween.Call(count * DunkInterval, () => SetOpen(false), this);
+        Tween.Call(
+            count * DunkInterval,
+            () =>
+            {
+                SetOpen(false);
+                onEnd();
+            },
+            this
+        );
     }
 
     static void Drop(Transform piece)

@@ -229,7 +229,7 @@ public class KingdomInGameManager : Component
     }
 
     /// <summary>The cheese that the player has brought falls into his hole.</summary>
-    public void StartGetEffect(int count) => m_TargetHome!.StartGetEffect(count);
+    public void StartGetEffect(int count, Action onEnd) => m_TargetHome!.StartGetEffect(count, onEnd);
 
     /// <summary>True when the lamp shines on that place, and nothing stands between.</summary>
     public bool IsSeen(Vector3 place)

@@ -155,9 +155,9 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         steps.EndsWith(KingdomStatus.End);
     }
 
+    /// <summary>Viewers have seen the sign for the end when the thieves' time was up.</summary>
     protected override void OnEnd()
     {
-        base.OnEnd();
         if (SaveData.I.Live.RemoveKingdomBoughtInfo(Comm!.LiveID, Info.LiveGameSettingID))
             SaveData.I.Save();
         End(new AppLiveGameKingdomEndApi());

@@ -82,7 +82,7 @@ public class KingdomUI : SoloGameScreen
         ShowStatus((int)SoloGameStatus.UserPlay);
         Unfold();
         m_CountDown.SetTime(MathF.Max(1, seconds));
-        CountDown(MathF.Max(1, seconds), SoundId.SE.LiveGameEndWhistle, () => { });
+        m_CountDown.PlayCountDown((int)MathF.Max(1, seconds), null);
         UIEffectPlayer.Play(StartEffectPath, SoundId.SE.KingdomStart);
         GiveWay(true);
     }
@@ -138,6 +138,8 @@ public class KingdomUI : SoloGameScreen
         Show();
         GiveWay(false);
         ShowStatus((int)SoloGameStatus.None);
+        UIEffectPlayer.PlayEnd(SoundId.SE.LiveEnd);
+        SoundManager.I.PlaySe(SoundId.SE.LiveGameEndWhistle);
     }
 
     /// <summary>Asks a player who looks at his own room to leave AR: the field isn't there.</summary>

@@ -21,6 +21,7 @@ public class ZombieService : ComicGameService<ZombieService, ZombieServiceInfo, 
     protected override ZombieStatus Status => Info.Status;
 
     protected override bool IsPrepared => Status == ZombieStatus.Prepared;
+    protected override bool BeginsCovered => true;
 
     public override SoundId.SE[] ComicSe =>
         [

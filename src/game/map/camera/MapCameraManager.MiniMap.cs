@@ -79,8 +79,7 @@ public partial class MapCameraManager
 
     void EnableMiniMapInput(bool isEnable)
     {
-        if (m_MiniMap is not null)
-            m_MiniMap.IsEnableInput = isEnable;
+        m_MiniMap?.IsEnableInput = isEnable;
     }
 
     [EventHandler(MiniMapManager.Event.StartNearestQuestTutorial)]
@@ -101,8 +100,7 @@ public partial class MapCameraManager
 
     void SetQuestTutorial(bool isOn)
     {
-        if (m_MiniMap is not null)
-            m_MiniMap.IsQuestTutorial = isOn;
+        m_MiniMap?.IsQuestTutorial = isOn;
     }
 
     [EventHandler(MiniMapIconManager.Event.FocusIcon)]

@@ -26,11 +26,10 @@ public class UIMapShopPrice : Component
             m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
         m_Text.Value = price.Amount.ToString("N0");
         m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
-        if (m_HeldText is not null)
-            m_HeldText.Value = MessageDataManager.I.GetMessage(
-                MessageId.MapData.ShopHeldFormat,
-                price.Held.ToString("N0")
-            );
+        m_HeldText?.Value = MessageDataManager.I.GetMessage(
+            MessageId.MapData.ShopHeldFormat,
+            price.Held.ToString("N0")
+        );
     }
 
     /// <summary>Replaces the prices of a row by these.</summary>

@@ -220,8 +220,7 @@ public class MapFishingController : Component
             return;
         m_FloatRoot.ActiveSelf = true;
         m_FloatRoot.Transform.Angles = default;
-        if (m_Line is not null)
-            m_Line.IsTaut = false;
+        m_Line?.IsTaut = false;
         Play(FLOAT_ANIM_THROW_NAME);
         var (from, to) = (Robot.Transform.Position + Vector3.UnitY * FloatHeight / 2, Cursor.Transform.Position);
         m_Flight = Tween
@@ -244,8 +243,7 @@ public class MapFishingController : Component
 
     public void FishHit()
     {
-        if (m_Line is not null)
-            m_Line.IsTaut = true;
+        m_Line?.IsTaut = true;
         Play(FLOAT_ANIM_BITE_NAME);
     }
 
@@ -270,8 +268,7 @@ public class MapFishingController : Component
     public void HideFloat()
     {
         m_Flight?.Kill();
-        if (m_FloatRoot is not null)
-            m_FloatRoot.ActiveSelf = false;
+        m_FloatRoot?.ActiveSelf = false;
     }
 
     /// <summary>Makes the screen ready for the next throw.</summary>
@@ -285,8 +282,7 @@ public class MapFishingController : Component
 
     void ShowCursor(bool isShow)
     {
-        if (Cursor is not null)
-            Cursor.Object.ActiveSelf = isShow;
+        Cursor?.Object.ActiveSelf = isShow;
     }
 
     public void CloseFishing()

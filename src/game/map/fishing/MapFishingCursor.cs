@@ -59,8 +59,7 @@ public class MapFishingCursor : Component
     {
         m_CursorRoot.ActiveSelf = isShow;
         m_ActionRoot.ActiveSelf = !isShow;
-        if (m_FloatAlphaObj is not null)
-            m_FloatAlphaObj.ActiveSelf = isShow;
+        m_FloatAlphaObj?.ActiveSelf = isShow;
     }
 
     public void SetPos(Vector3 position)

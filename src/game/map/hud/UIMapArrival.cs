@@ -23,8 +23,7 @@ public class UIMapArrival : Component
 
     static void SetText(Text? text, string? value)
     {
-        if (text is not null)
-            text.Value = value ?? "";
+        text?.Value = value ?? "";
     }
 
     protected override void OnFrame()

@@ -69,8 +69,7 @@ public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param
         var isTarget = UserConsumableItem is { } held && IsTutorialItem(held);
         if (isTarget && m_TutorialTarget is null)
             m_TutorialTarget = new SceneObject(TutorialBtnName, Object) { Tag = "Target" };
-        if (m_TutorialTarget is not null)
-            m_TutorialTarget.ActiveSelf = isTarget;
+        m_TutorialTarget?.ActiveSelf = isTarget;
     }
 
     public void OnClickItem() => m_SelectedFrame.ActiveSelf = m_Param.OnClick(this);

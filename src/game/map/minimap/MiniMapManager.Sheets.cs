@@ -97,8 +97,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
 
     void Uncover()
     {
-        if (m_OldSheet is not null)
-            m_OldSheet.Object.ActiveSelf = false;
+        m_OldSheet?.Object.ActiveSelf = false;
         m_OldSheet = null;
     }
 

@@ -53,8 +53,7 @@ public class MapObjectPickUp : Component
         param.Item.SetParent(itemRoot, true);
         foreach (var collider in Object.GetAllInChildren<Collider>(true))
             collider.Enabled = false;
-        if (m_Animator is not null)
-            m_Animator.Enabled = false;
+        m_Animator?.Enabled = false;
         Run(Begin());
     }
 

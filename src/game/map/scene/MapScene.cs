@@ -113,6 +113,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         EndTransitionBlock();
         yield return m_Mgr.EpisodeManager.CreateEpisodeEvent(m_SceneTransition);
         yield return m_Mgr.ShowHour();
+        SequenceManager.I.SetDispatcher(m_EventDispatcher);
     }
 
     protected override void OnCompleteCreateSceneImpl()
@@ -188,6 +189,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         // A cut-scene that began as the player went home has covered the screen, and nobody uncovers it any more.
         if (AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene)
             Fade.InAll(0);
+        SequenceManager.I.SetDispatcher(null);
         if (m_Mgr is { } map)
         {
             map.OnDestroyScene();

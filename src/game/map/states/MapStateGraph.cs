@@ -97,7 +97,12 @@ static class MapStateGraph
             (To.ShootingRestore, restore),
             (To.ShootingFinish, finish)
         );
-        Link(storyArrival, (To.StoryClear, storyClear), (To.ShootingOpeningStory, storyOpening));
+        Link(
+            storyArrival,
+            (To.StoryClear, storyClear),
+            (To.StoryResult, storyResult),
+            (To.ShootingOpeningStory, storyOpening)
+        );
         Link(storyClear, (To.ShootingFinish, finish), (To.StoryResult, storyResult));
         Link(storyResult, (To.ShootingFinish, finish));
         Link(destination, (To.StorySelect, storySelect));

@@ -19,8 +19,9 @@ public partial class MapEpisodeManager
     const int OnTheWay = 1,
         EndingSeen = -1;
 
-    /// <summary>Seconds that the player spends on the street without an interruption before the story goes on.</summary>
-    const float CalmBeforeStory = 4;
+    /// <summary>Seconds that the player spends on the street without an interruption before the story goes on, and before it tries again what the server has refused.</summary>
+    const float CalmBeforeStory = 4,
+        CalmAfterRefusal = 60;
     const string GoesOnSoon = "お話は、すぐにつづきます";
 
     /// <summary>Runs the script of the current part.</summary>
@@ -57,10 +58,9 @@ public partial class MapEpisodeManager
         {
             var start = SendEpisodeStartRequest(MainEpisode);
             yield return start.WaitForCompletion();
-            // The server has refused: the player walks, and the story waits for the next visit.
             if (start.Value is null)
             {
-                MainEpisode = null;
+                SetMainEpisode(MainEpisode, null);
                 WalkWithoutStory();
                 yield break;
             }
@@ -178,7 +178,7 @@ public partial class MapEpisodeManager
 
     void PlayStory(MainEpisode episode) => SendEpisodeStartRequest(episode).ObserveSuccess(Begin);
 
-    /// <summary>Goes on after the end of a part. If the server refuses, the player walks, and the story waits for the next visit.</summary>
+    /// <summary>Goes on after the end of a part. If the server refuses, the player walks until the next one can begin.</summary>
     [EventHandler(MapStateMain.Event.PlayStory)]
     void PlayNextStory(MainEpisode episode)
     {
@@ -196,6 +196,7 @@ public partial class MapEpisodeManager
                 Begin(response);
                 if (response is not null)
                     return;
+                SetMainEpisode(episode, null);
                 m_Dispatcher!.Dispatch(Event.GoStateStorySelect);
                 EndWithoutScript();
             });
@@ -222,36 +223,44 @@ public partial class MapEpisodeManager
     /// <summary>The sign has been read, and the story goes on once the quest of which it tells is done.</summary>
     bool WaitsForQuest => IsCleared && MainEpisode is { ClearConditionType: ClearConditionType.ShowSignboard };
 
-    /// <summary>Goes on with the story once the player has done his first quest. Until then the way leads there.</summary>
-    void GoOnAfterQuests()
+    /// <summary>Goes on with the story when the server has refused the next part, and once the player has done his first quest. Until then the way leads there.</summary>
+    void GoOn()
     {
-        if (!WaitsForQuest || m_GoingOn is { IsRunning: true })
+        if (m_GoingOn is { IsRunning: true } || !WaitsForQuest && MainEpisode is not { IsNewStatus: true })
             return;
-        if (UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received })
+        if (
+            WaitsForQuest
+            && UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is not { Status: QuestStatus.Received }
+        )
         {
-            // What is done is no goal any more.
-            MainEpisode!.ClearConditionText = GoesOnSoon;
-            SetMainEpisode(MainEpisode, UserMainEpisode);
-            m_GoingOn = Run(BeginAfterQuests());
-        }
-        else
             m_Map.QuestManager.LeadToFirstQuest();
+            return;
+        }
+        // What is done is no goal any more, and what hasn't begun is none yet.
+        MainEpisode!.ClearConditionText = GoesOnSoon;
+        SetMainEpisode(MainEpisode, UserMainEpisode);
+        m_GoingOn = Run(BeginNext());
     }
 
     /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.</summary>
-    IEnumerator BeginAfterQuests()
+    IEnumerator BeginNext()
     {
-        yield return WaitForCalm();
-        var start = SendEpisodeStartRequest(MainEpisode!);
-        yield return start.WaitForCompletion();
+        EpisodeStartResponse? started = null;
+        for (var calm = CalmBeforeStory; started is null; calm = CalmAfterRefusal)
+        {
+            yield return WaitForCalm(calm);
+            var start = SendEpisodeStartRequest(MainEpisode!);
+            yield return start.WaitForCompletion();
+            started = start.Value;
+        }
         // The player may have come to something else meanwhile.
         yield return WaitFor.Until(() => m_Map.PlayerManager.IsOnlyWalking);
-        Begin(start.Value);
+        Begin(started);
     }
 
-    IEnumerator WaitForCalm()
+    IEnumerator WaitForCalm(float seconds)
     {
-        for (float calm = 0; calm < CalmBeforeStory; )
+        for (float calm = 0; calm < seconds; )
         {
             yield return null;
             calm = m_Map.IsOnlyWalking ? calm + Clock.Delta : 0;
@@ -263,7 +272,7 @@ public partial class MapEpisodeManager
     void OnEndAllEvent()
     {
         if (m_Map.PlayerManager.IsCurrentDefault)
-            GoOnAfterQuests();
+            GoOn();
     }
 
     void BeginStory()
@@ -359,6 +368,9 @@ public partial class MapEpisodeManager
     void EventReload()
     {
         ForceEndScript();
+        // He has heard the end, and the server has refused it.
+        if (SaveData.I.Map.StoryProgress == EndingSeen)
+            SaveData.I.Map.SetStoryProgress(OnTheWay);
         CreateEvent(isOpening: false, isReload: true);
     }
 

@@ -11,9 +11,9 @@ public partial class MapEpisodeManager
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnWalkAgain()
     {
-        GoOnAfterQuests();
+        GoOn();
         if (!m_HearsOfVictories && (VictoriesUnheard > 0 || IsGiftUnheard))
-            Run(HearOfVictories());
+            Run(HearOfVictories(CalmBeforeStory));
     }
 
     /// <summary>Clears the goal and its text once the enemy that waited for the player today is freed. After midnight it may have been yesterday's, and another one waits.</summary>
@@ -67,10 +67,10 @@ public partial class MapEpisodeManager
         && UserManager.I.GetBookByGiftId(gift) is { IsRegistered: true };
 
     /// <summary>Waits until nothing else goes on, such as the way out of a dungeon, then tells the script of the victories.</summary>
-    IEnumerator HearOfVictories()
+    IEnumerator HearOfVictories(float calm)
     {
         m_HearsOfVictories = true;
-        yield return WaitForCalm();
+        yield return WaitForCalm(calm);
         m_HearsOfVictories = false;
         var victories = VictoriesUnheard;
         if (IsGiftUnheard || victories > 0 && victories >= MainEpisode!.BattleNum)
@@ -109,8 +109,7 @@ public partial class MapEpisodeManager
         {
             if (isAccepted)
                 return;
-            // After a refusal the server isn't asked again and again.
-            m_HearsOfVictories = true;
+            Run(HearOfVictories(CalmAfterRefusal));
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
         };
         MapNetworkEpisodeEnd.Request(param);

@@ -39,8 +39,7 @@ public class MapPellomaChara : Component
     public void Greet()
     {
         IsMet = true;
-        if (m_CircleRoot is not null)
-            m_CircleRoot.Object.ActiveSelf = false;
+        m_CircleRoot?.Object.ActiveSelf = false;
         RemoveSign();
     }
 
@@ -118,7 +117,6 @@ public class MapPellomaChara : Component
             var way = robot.PlayerPos - Transform.Position;
             Transform.Angles = new Vector3(0, Rotations.Yaw(way), 0);
         }
-        if (m_CircleRoot is not null)
-            m_CircleRoot.LocalAngles += new Vector3(0, 0, RingDegreesASecond * Clock.Delta);
+        m_CircleRoot?.LocalAngles += new Vector3(0, 0, RingDegreesASecond * Clock.Delta);
     }
 }

@@ -59,8 +59,7 @@ public class MapDungeonTester : MapTester
         m_Camera.Background = Drawing.FogColor;
         Walk(s_CameraPosition, s_CameraAngle);
         m_Sight.Look(m_Camera.Transform.Position, m_Robot.Position);
-        if (m_EffectRoot is not null)
-            m_EffectRoot.Position = m_Robot.Position;
+        m_EffectRoot?.Position = m_Robot.Position;
         if (!Input.Pressed(Key.G))
             return;
         m_IsFocus = !m_IsFocus;

@@ -61,7 +61,6 @@ public class MyRoomViewPoint : Component
 
     void SetSpeed(float speed)
     {
-        if (m_Animator is not null)
-            m_Animator.Speed = speed;
+        m_Animator?.Speed = speed;
     }
 }

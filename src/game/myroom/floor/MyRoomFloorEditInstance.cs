@@ -73,8 +73,7 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
     {
         if (isShown)
             thing ??= create(Transform);
-        if (thing is not null)
-            thing.ActiveSelf = isShown;
+        thing?.ActiveSelf = isShown;
     }
 
     void Show(ref MyRoomFloorEffect? effect, bool isShown, bool isLock)

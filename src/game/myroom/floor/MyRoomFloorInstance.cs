@@ -30,8 +30,7 @@ public class MyRoomFloorInstance : Component
     {
         if (isEnable)
             m_tileObject ??= OnCreateTile(Transform);
-        if (m_tileObject is not null)
-            m_tileObject.ActiveSelf = isEnable;
+        m_tileObject?.ActiveSelf = isEnable;
     }
 
     /// <summary>A wall of that shape that stands there already stays.</summary>

@@ -44,7 +44,6 @@ public class MyRoomAvatar : Component
     public void SetShow(bool isShown)
     {
         Object.SetLayer(isShown ? Layer.Default : Layer.Hide, true);
-        if (m_PlaySE is not null)
-            m_PlaySE.Enabled = isShown;
+        m_PlaySE?.Enabled = isShown;
     }
 }

@@ -35,44 +35,20 @@ public sealed class GameSync : ObjSync<Identity>
 
     public static event Action<IGamePeer> OnAddPeer
     {
-        add
-        {
-            if (Session is not null)
-                Session.OnAdd += value;
-        }
-        remove
-        {
-            if (Session is not null)
-                Session.OnAdd -= value;
-        }
+        add { Session?.OnAdd += value; }
+        remove { Session?.OnAdd -= value; }
     }
     public static event Action<IGamePeer> OnRemoveGamePeer
     {
-        add
-        {
-            if (Session is not null)
-                Session.OnRemove += value;
-        }
-        remove
-        {
-            if (Session is not null)
-                Session.OnRemove -= value;
-        }
+        add { Session?.OnRemove += value; }
+        remove { Session?.OnRemove -= value; }
     }
 
     /// <summary>The first argument is the speaker's id.</summary>
     public static event Action<string, VoiceData> OnVoiceData
     {
-        add
-        {
-            if (Session is not null)
-                Session.OnVoiceData += value;
-        }
-        remove
-        {
-            if (Session is not null)
-                Session.OnVoiceData -= value;
-        }
+        add { Session?.OnVoiceData += value; }
+        remove { Session?.OnVoiceData -= value; }
     }
 
     public static void PreInitialize() => GameSyncHost.Cleanup();
@@ -85,8 +61,7 @@ public sealed class GameSync : ObjSync<Identity>
 
     public static void Install(IRoomSession session)
     {
-        if (Session is not null)
-            Session.OnCommand -= HandledCommand;
+        Session?.OnCommand -= HandledCommand;
         Session = session;
         session.OnCommand += HandledCommand;
         IsHost = session.SelfPeer?.IsHost == true;

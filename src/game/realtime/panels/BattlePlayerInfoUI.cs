@@ -23,8 +23,7 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
 
     protected override void OnCreated()
     {
-        if (m_PlayerIconButton is not null)
-            m_PlayerIconButton.Clicked += () => m_OnClickIcon?.Invoke(m_PlayerId);
+        m_PlayerIconButton?.Clicked += () => m_OnClickIcon?.Invoke(m_PlayerId);
     }
 
     public void SetUserSprite(Sprite? sprite) => m_PlayerIcon.Sprite = sprite;
@@ -33,8 +32,7 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
     {
         m_PlayerId = playerId;
         m_PlayerName.Value = playerName;
-        if (m_CurrentTurnPlayerName is not null)
-            m_CurrentTurnPlayerName.Value = playerName;
+        m_CurrentTurnPlayerName?.Value = playerName;
         SetJoinStatus(status);
     }
 

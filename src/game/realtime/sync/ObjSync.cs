@@ -16,42 +16,18 @@ public class ObjSync<T>
 
     public static event Action<byte[], bool, Peer?> OnMessage
     {
-        add
-        {
-            if (Impl is not null)
-                Impl.OnMessage += value;
-        }
-        remove
-        {
-            if (Impl is not null)
-                Impl.OnMessage -= value;
-        }
+        add { Impl?.OnMessage += value; }
+        remove { Impl?.OnMessage -= value; }
     }
     public static event Action<Exception> OnDisconnect
     {
-        add
-        {
-            if (Impl is not null)
-                Impl.OnDisconnect += value;
-        }
-        remove
-        {
-            if (Impl is not null)
-                Impl.OnDisconnect -= value;
-        }
+        add { Impl?.OnDisconnect += value; }
+        remove { Impl?.OnDisconnect -= value; }
     }
     public static event Action<Peer?> OnRemovePeer
     {
-        add
-        {
-            if (Impl is not null)
-                Impl._OnRemovePeer += value;
-        }
-        remove
-        {
-            if (Impl is not null)
-                Impl._OnRemovePeer -= value;
-        }
+        add { Impl?._OnRemovePeer += value; }
+        remove { Impl?._OnRemovePeer -= value; }
     }
 
     /// <summary>Succeeds once the far side has told this program who it is.</summary>
@@ -122,8 +98,7 @@ public class ObjSync<T>
 
     public static void StartPeriodicPing(float seconds)
     {
-        if (Impl is not null)
-            Impl.PeriodicPing = TimeSpan.FromSeconds(seconds);
+        Impl?.PeriodicPing = TimeSpan.FromSeconds(seconds);
     }
 
     /// <summary>Does one step; the dispatcher calls it once a frame.</summary>

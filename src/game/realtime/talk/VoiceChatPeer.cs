@@ -32,8 +32,7 @@ public sealed class VoiceChatPeer(IParticipant participant, IDispatcher? dispatc
     /// <summary>Mutes the peer on this device alone.</summary>
     public void SetMute(bool mute)
     {
-        if (Participant is { } participant)
-            participant.Mute = mute;
+        Participant?.Mute = mute;
         dispatcher?.Dispatch(Event.Mute, new MuteEventParam(Id, mute));
     }
 }

@@ -34,8 +34,7 @@ public sealed class AndroidAudioManagerHelper(VoiceClient? client = null) : IDis
 
     public void ChangeAec(bool platformAecEnabled)
     {
-        if (client is not null)
-            client.EchoCancellation = !platformAecEnabled;
+        client?.EchoCancellation = !platformAecEnabled;
     }
 
     public void Dispose()

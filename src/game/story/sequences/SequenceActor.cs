@@ -41,8 +41,7 @@ public class SequenceActor : Component, IBlinkable
         var built = await ModelCombine.Build(files.Split(':'), Transform, false, false);
         var (model, info) = (built.Common.Model, built.Common.ActorInfo);
         // Cut-scenes move the face themselves.
-        if (info.FacialAnimator is { } face)
-            face.Controller = null;
+        info.FacialAnimator?.Controller = null;
         await new AvatarOrnament(Transform)
             .AfterCreateModel(info, true, false, new RendererApplier.Info())
             .Concat(_ => true);

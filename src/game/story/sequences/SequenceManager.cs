@@ -33,7 +33,7 @@ public class SequenceManager : Singleton<SequenceManager>
     }
 
     /// <summary>Hears when a cut-scene is over.</summary>
-    public void SetDispatcher(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
+    public void SetDispatcher(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
 
     /// <summary>A later `Play` of the same path then begins sooner, above all once this is done.</summary>
     public IFuture<StorySetting> Preload(string path) => (m_Player = GetPlayer(path)).Preload();

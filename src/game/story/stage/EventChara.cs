@@ -70,8 +70,7 @@ public class EventChara : Component
             TurnHead(Vector2.Zero);
         IsVisible = isVisible;
         // He stands as he should already when the camera comes on.
-        if (m_Animator is not null)
-            m_Animator.AnimatesUnseen = isVisible;
+        m_Animator?.AnimatesUnseen = isVisible;
         ApplyLayer();
     }
 
@@ -160,14 +159,12 @@ public class EventChara : Component
 
     public void PauseVoice()
     {
-        if (m_VoiceContext is not null)
-            m_VoiceContext.Pause = true;
+        m_VoiceContext?.Pause = true;
     }
 
     public void ResumeVoice()
     {
-        if (m_VoiceContext is not null)
-            m_VoiceContext.Pause = false;
+        m_VoiceContext?.Pause = false;
     }
 
     public void FinishVoice()

@@ -129,7 +129,9 @@ public static class MessageId
         PermissionCameraErrorMessage,
         RewardPrivateTalk,
         PrivateTalkNow,
+        AchieveMission_AmountTextFormat_Default,
         AchieveMission_AmountTextFormat_Ranking_Clear_Simple,
+        MyRoomFloorNameFormat,
         ARCalibrate,
         ARSetPosition,
         ARSharePermissionStorageMessage,
@@ -170,6 +172,7 @@ public static class MessageId
 
     public enum MapData
     {
+        BookLivePointFormat,
         BookLiveUnRegistedDescription,
         MiniMapMainEpisodeIconNameFormat,
         MiniMapArriveTimerOverMaxTimeFormat,
@@ -271,6 +274,8 @@ public static class MessageId
         StationReleaseDescription,
         StaminaName,
         UserRankUpStaminaCaption,
+        UserRankUpBulletSpeedCaptionFormat,
+        UserRankUpCoolTimeCaptionFormat,
         MiniGamePauseConfilm,
         MiniGameRaceNoticeTitle,
         FishingAim,
@@ -370,6 +375,8 @@ public static class MessageId
     public enum EnumData
     {
         AreaEnvironmentType_None_Name,
+        UserParameterType_BulletSpeed_Name,
+        UserParameterType_CoolTime_Name,
         DifficultySetDialog_Difficulty_Name_Color,
         Difficulty_Easy_Name,
         Difficulty_Normal_Name,

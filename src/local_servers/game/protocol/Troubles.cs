@@ -31,7 +31,7 @@ sealed class Troubles(string dataFolder)
     };
 
     readonly string file = Path.Combine(dataFolder, "troubles.json");
-    readonly object reading = new();
+    readonly Lock reading = new();
     DateTime read;
     Trouble[] requests = [];
 

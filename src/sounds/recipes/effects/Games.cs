@@ -180,7 +180,7 @@ static class Games
         .. From(
             43406,
             "MapMiniGameCasino",
-            ("Flash", Glitter("bb5 d6 f6", 12)),
+            ("Flash", Tune(Kalimba, "f6 bb6", .06).Loud(-5)),
             ("Win", Tune(Brass, "bb4+d5 d5+f5 f5+bb5", .11).Then(.3, Shards(2400, 14, .6).Loud(-4))),
             ("Lose", Tune(Clarinet, "d5 db5 c5 a4", .15))
         ),

@@ -1,6 +1,7 @@
 using LocalServers;
 using LocalServers.Performers;
 using Quorix.Pelloma.CDN;
+using Tests.LocalServers;
 
 namespace Tests.Game.Live.Media;
 
@@ -14,7 +15,7 @@ public class ArchiveTests
     public void A_recorded_dance_plays_pauses_and_jumps()
     {
         var folder = Directory.CreateTempSubdirectory("hall-").FullName;
-        using var servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        using var servers = TestServers.Start(folder);
         // The recording must be a single song, not a whole evening.
         servers.Game.Lives.RowOf = null;
         using var hall = new Hall();

@@ -19,6 +19,7 @@ public class OnAirTests : IDisposable
     readonly Hall hall = new();
     DateTime start = DateTime.Now.AddSeconds(-20);
 
+    /// <summary>The servers keep the machine's clock, by which these viewers go too.</summary>
     public OnAirTests() => servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
 
     LiveServer Lives => servers.Game.Lives;

@@ -12,7 +12,7 @@ public sealed class CallTests : IDisposable
     readonly Album album = new();
     readonly Player player;
 
-    public CallTests() => player = new Player(mode: album.Mode);
+    public CallTests() => player = new Player();
 
     /// <summary>None of the other viewers writes meanwhile.</summary>
     [Theory]

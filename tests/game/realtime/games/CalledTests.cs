@@ -18,7 +18,7 @@ public sealed class CalledTests : IDisposable
     readonly Player player;
     PerformerDevice? partner;
 
-    public CalledTests() => player = new Player(mode: album.Mode);
+    public CalledTests() => player = new Player();
 
     static readonly Dictionary<
         string,

@@ -20,7 +20,7 @@ public sealed class SnowFightTests : IDisposable
     readonly Album album = new();
     readonly Player player;
 
-    public SnowFightTests() => player = new Player(mode: album.Mode);
+    public SnowFightTests() => player = new Player();
 
     [Fact]
     public void A_called_viewer_fights_beside_two_neighbours()

@@ -11,7 +11,7 @@ public class TwoGamesTests
     public void Two_games_and_the_performer_share_a_room()
     {
         var folder = Directory.CreateTempSubdirectory("games-").FullName;
-        using (var servers = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(folder, "servers") }))
+        using (var servers = TestServers.Start(new ServerSettings { DataFolder = Path.Combine(folder, "servers") }))
         using (var performer = new Performer(servers.Relays, RoomGuest.LiveId, _ => [new PerformerPlace()]))
         using (
             GameProcess ann = Start(servers, "ann"),

@@ -65,8 +65,7 @@ public class ProfileARChara : Component
 
     public void SetScale(Vector3 scale)
     {
-        if (m_Chara is not null)
-            m_Chara.Transform.LocalScale = scale;
+        m_Chara?.Transform.LocalScale = scale;
     }
 }
 

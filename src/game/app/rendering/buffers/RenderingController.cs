@@ -81,8 +81,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     public void SetUpsamplingFilter(bool isEnable)
     {
         m_IsEnableUpsamplingFilter = isEnable;
-        if (m_Context is not null)
-            m_Context.IsEnableUpsamplingFilter = isEnable;
+        m_Context?.IsEnableUpsamplingFilter = isEnable;
     }
 
     /// <summary>With `enable` colours are clipped at 1. Otherwise the picture gets its original format back, which may keep brighter ones for the effects.</summary>

@@ -24,10 +24,8 @@ public class UIDialog : UIDialogBase
     {
         m_BackGround.Color = m_BackGround.Color.WithAlpha(param!.BgAlpha);
         var error = param as ErrorDialogParam;
-        if (m_HeaderNormal is not null)
-            m_HeaderNormal.ActiveSelf = error is null;
-        if (m_HeaderError is not null)
-            m_HeaderError.ActiveSelf = error is not null;
+        m_HeaderNormal?.ActiveSelf = error is null;
+        m_HeaderError?.ActiveSelf = error is not null;
         m_RoidHeaderImage.Object.ActiveSelf = param is RoidDialogParam;
         m_NormalHeaderImage.Object.ActiveSelf = error is null && param is not RoidDialogParam;
         if (error?.HeaderType == ErrorDialogParam.HeaderViewType.Pelloma)

@@ -51,8 +51,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     void ShowTexts(DialogParam param)
     {
-        if (m_title is not null)
-            m_title.Value = param.Title;
+        m_title?.Value = param.Title;
         if (m_text is not null)
         {
             m_text.Value = param.Message;
@@ -74,8 +73,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     protected void ShowButtons(DialogParam param)
     {
         m_OKRoot.ActiveSelf = param.DialogType == DialogParam.Type.Ok;
-        if (m_YesNoRoot is not null)
-            m_YesNoRoot.ActiveSelf = param.DialogType == DialogParam.Type.YesNo;
+        m_YesNoRoot?.ActiveSelf = param.DialogType == DialogParam.Type.YesNo;
         switch (param.DialogType)
         {
             case DialogParam.Type.YesNo:

@@ -34,12 +34,9 @@ public class UIScrollImageContainer : Component
     protected override void OnCreated()
     {
         m_Drag.Setup(OnDragBegin, OnDrag, OnDragEnd);
-        if (m_LeftArrowBtn is not null)
-            m_LeftArrowBtn.Clicked += () => Turn(-1);
-        if (m_RightArrowBtn is not null)
-            m_RightArrowBtn.Clicked += () => Turn(1);
-        if (m_ImageButton is not null)
-            m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
+        m_LeftArrowBtn?.Clicked += () => Turn(-1);
+        m_RightArrowBtn?.Clicked += () => Turn(1);
+        m_ImageButton?.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
     }
 
     /// <summary>Calls `onVisible` for each page that appears. Pages without a path get their pictures from it.</summary>
@@ -106,10 +103,8 @@ public class UIScrollImageContainer : Component
         SwitchDot();
         if (m_ImagePathList[m_selectIndex] != "")
             m_ImageHelper.Load(m_ImagePathList[m_selectIndex]);
-        if (m_LeftArrowBtn is not null)
-            m_LeftArrowBtn.Object.ActiveSelf = m_selectIndex > 0;
-        if (m_RightArrowBtn is not null)
-            m_RightArrowBtn.Object.ActiveSelf = !IsLastPage;
+        m_LeftArrowBtn?.Object.ActiveSelf = m_selectIndex > 0;
+        m_RightArrowBtn?.Object.ActiveSelf = !IsLastPage;
         m_OnVisible?.Invoke(m_selectIndex, m_ImageHelper.Image);
     }
 }

@@ -40,8 +40,7 @@ public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 
     protected override void OnDispose()
     {
-        if (m_Info is not null)
-            m_Info.OnPlaySe -= OnPlaySe;
+        m_Info?.OnPlaySe -= OnPlaySe;
     }
 
     public override void OnForceSync(long tick) => m_Started = null;

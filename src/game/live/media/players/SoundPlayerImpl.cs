@@ -74,7 +74,6 @@ public sealed class SoundPlayerImpl : IDisposable
     {
         m_Pause = isPause;
         foreach (var playing in m_PlayingList)
-            if (playing.Context is { } context)
-                context.Pause = isPause;
+            playing.Context?.Pause = isPause;
     }
 }

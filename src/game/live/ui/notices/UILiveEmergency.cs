@@ -67,7 +67,6 @@ public class UILiveEmergency : AppStackableUI<UILiveEmergency.Param>
 
     void SetShown(bool isShown)
     {
-        if (m_effectObj is not null)
-            m_effectObj.ActiveSelf = isShown;
+        m_effectObj?.ActiveSelf = isShown;
     }
 }

@@ -74,6 +74,9 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
                 label,
                 color
             );
+            // All fields of a win light up together: the number's own one is heard.
+            if (spot.BetType == Kind.StraightUp)
+                area.OnFlash(() => SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoFlash));
             m_Areas.Add(area);
         }
         m_TableHandler.SetEvent(() => m_IsTouched = m_IsPrepare, OnRelease);
@@ -276,7 +279,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     public void WinningFlash(int number)
     {
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoFlash);
         foreach (var area in m_Areas)
             area.Play(area.Spot.Numbers.Contains(number) ? "Flash" : "Idle");
     }

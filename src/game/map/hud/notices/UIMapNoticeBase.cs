@@ -37,8 +37,7 @@ public abstract class UIMapNoticeBase : Component
         m_Future = future;
         m_SliderRoot.LocalPosition = Away;
         SetTitle(param.Notify.Title);
-        if (m_Message is not null)
-            m_Message.Value = param.Notify.Message ?? "";
+        m_Message?.Value = param.Notify.Message ?? "";
         m_Slide = m_SliderRoot
             .MoveTo(default, MOVE_DURATION)
             .OnComplete(() => (m_ShowTime, m_IsShowing) = (SHOW_TIME, true));

@@ -34,10 +34,8 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
         m_Place = m_Param.View.PositionOf(m_Param.LatLng);
         m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
         m_SetDestinationButton.Clicked += () => m_Param.OnSetDestination?.Invoke();
-        if (m_SetDestinationRoot is not null)
-            m_SetDestinationRoot.ActiveSelf = !m_Param.IsTarget;
-        if (m_AlreadySetDestinationRoot is not null)
-            m_AlreadySetDestinationRoot.ActiveSelf = m_Param.IsTarget;
+        m_SetDestinationRoot?.ActiveSelf = !m_Param.IsTarget;
+        m_AlreadySetDestinationRoot?.ActiveSelf = m_Param.IsTarget;
         Fill();
         OnLateFrame();
         yield break;

@@ -41,8 +41,7 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
             SecretMark.ActiveSelf = !isCleared;
             FinishMark.ActiveSelf = isFinished;
             ClearMark.ActiveSelf = !isFinished && isCleared;
-            if (NonCompletionMark is not null)
-                NonCompletionMark.ActiveSelf = !isFinished && !canMeet;
+            NonCompletionMark?.ActiveSelf = !isFinished && !canMeet;
         }
     }
 

@@ -67,8 +67,7 @@ public class MapMiniMapIconCommon : Component
 
     public void HideName()
     {
-        if (m_IconName is not null)
-            m_IconName.Enabled = false;
+        m_IconName?.Enabled = false;
     }
 
     public virtual void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
@@ -83,8 +82,7 @@ public class MapMiniMapIconCommon : Component
             LatLng = param.LatLng,
             Param = param.Data,
         };
-        if (m_IconButton is not null)
-            m_IconButton.Clicked += OnClickIcon;
+        m_IconButton?.Clicked += OnClickIcon;
         m_NameBelow = m_IconName?.Box.Anchored.Y ?? 0;
         if (param.Name != "")
             SetName(param.Name);
@@ -93,14 +91,12 @@ public class MapMiniMapIconCommon : Component
 
     public void SetName(string name)
     {
-        if (m_IconName is not null)
-            m_IconName.Value = name;
+        m_IconName?.Value = name;
     }
 
     protected void SetTone(Color color)
     {
-        if (m_IconName is not null)
-            m_IconName.Color = color;
+        m_IconName?.Color = color;
     }
 
     public void MoveTo(LatLng place)
@@ -119,8 +115,7 @@ public class MapMiniMapIconCommon : Component
     public void ActivateDestination(bool isTarget)
     {
         IsTarget = isTarget;
-        if (m_DestinationFrame is not null)
-            m_DestinationFrame.ActiveSelf = isTarget;
+        m_DestinationFrame?.ActiveSelf = isTarget;
     }
 
     public bool IsSeen => m_Body?.Object.Active == true;
@@ -128,8 +123,7 @@ public class MapMiniMapIconCommon : Component
     /// <summary>Hides the icon where a more important one needs the room, or shows it again.</summary>
     public void GiveWay(bool isHidden)
     {
-        if (m_Body is not null)
-            m_Body.Object.ActiveSelf = !isHidden;
+        m_Body?.Object.ActiveSelf = !isHidden;
     }
 
     protected virtual bool IsClickEnable => m_Param.IsClickCondition?.Invoke() != false;
@@ -142,7 +136,6 @@ public class MapMiniMapIconCommon : Component
 
     protected void DisableButton()
     {
-        if (m_IconButton is not null)
-            m_IconButton.Interactable = false;
+        m_IconButton?.Interactable = false;
     }
 }

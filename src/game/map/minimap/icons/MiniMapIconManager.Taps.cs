@@ -132,8 +132,7 @@ public partial class MiniMapIconManager
         );
         m_Dispatcher!.Dispatch(Event.SetDestination, destination);
         var way = m_Map.DestinationManager.GetPlayerNearPosition() - m_Map.PlayerManager.PlayerPos;
-        if (m_PlayerIcon is not null)
-            m_PlayerIcon.Heading = Rotations.Yaw(way);
+        m_PlayerIcon?.Heading = Rotations.Yaw(way);
     }
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]

@@ -120,8 +120,7 @@ public class MapAlterDungeonInside : MapDungeonInside
 
     void CloseAltar()
     {
-        if (m_DeliveryPoint is not null)
-            m_DeliveryPoint.ActiveSelf = false;
+        m_DeliveryPoint?.ActiveSelf = false;
         Dispatcher.Dispatch(Event.OnExitDeliveryArea);
     }
 

@@ -67,8 +67,7 @@ public class MapDungeon : Component
     /// <summary>Lets the entrance glow, and widens its door, while the player is on his way to it.</summary>
     public void SetGlowEffect(bool isDestination)
     {
-        if (m_Glow is not null)
-            m_Glow.ActiveSelf = isDestination;
+        m_Glow?.ActiveSelf = isDestination;
         m_TriggerCollider.Radius = m_ColliderRadius * (isDestination ? DestinationWidth : 1);
     }
 

@@ -106,6 +106,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     }
 
     /// <summary>Keeps the entrance of the dungeon to which the story leads, as long as the story needs it.</summary>
+    [EventHandler(GoogleMapManager.Event.MapJump)]
     [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
     [EventHandler(MapEpisodeManager.Event.ChangeDungeon)]
     [EventHandler(MapStateStorySelect.Event.NextStoryJumpAfter)]
@@ -224,7 +225,6 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     void ShowInside(bool isShown)
     {
-        if (InsideDungeon is not null)
-            InsideDungeon.Object.ActiveSelf = isShown;
+        InsideDungeon?.Object.ActiveSelf = isShown;
     }
 }

@@ -138,8 +138,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_IsShow = isShow;
         foreach (var child in Object.Children)
             child.ActiveSelf = isShow;
-        if (m_Animator is not null)
-            m_Animator.Enabled = isShow;
+        m_Animator?.Enabled = isShow;
         if (isShow)
             ShowName();
         else
@@ -207,8 +206,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_IsOpened = true;
         m_Items = items;
         m_Look = look;
-        if (m_Collider is not null)
-            m_Collider.Enabled = false;
+        m_Collider?.Enabled = false;
         HideName();
         m_Param.OnOutArea?.Invoke();
         // the box may still be hidden if it has only just been created
@@ -290,8 +288,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     {
         HideName();
         m_IsDestroy = true;
-        if (m_Collider is not null)
-            m_Collider.Enabled = false;
+        m_Collider?.Enabled = false;
         animate();
         Object.Destroy(seconds);
     }

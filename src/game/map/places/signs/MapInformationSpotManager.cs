@@ -10,7 +10,7 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
         Arrival = 0,
     }
 
-    const string SignPath = "Map/Poi/SignBoard_News";
+    const string SignPath = "Map/MapEnemy/EventSign/Prefabs/PellGateEventSign";
     const float CheckInterval = 1;
 
     string? m_Reading;

@@ -329,7 +329,6 @@ public partial class MapFacilityManager : Component
 
     void ShowRoom(bool isShown)
     {
-        if (m_FacilityRoot is not null)
-            m_FacilityRoot.ActiveSelf = isShown;
+        m_FacilityRoot?.ActiveSelf = isShown;
     }
 }

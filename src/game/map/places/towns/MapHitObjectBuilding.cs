@@ -76,8 +76,7 @@ public class MapHitObjectBuilding : Component, IMapClearing
     {
         if (isShown && m_Mark is null)
             m_Mark = MakeMark();
-        if (m_Mark is not null)
-            m_Mark.ActiveSelf = isShown;
+        m_Mark?.ActiveSelf = isShown;
     }
 
     SceneObject? MakeMark()

@@ -60,8 +60,7 @@ public partial class MapCharacter
         if (isMove)
             return;
         ResetAngleXZ();
-        if (m_CharaAnim is not null)
-            m_CharaAnim.Speed = 1;
+        m_CharaAnim?.Speed = 1;
     }
 
     void TellListeners(bool isMove)

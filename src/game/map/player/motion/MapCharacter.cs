@@ -64,8 +64,7 @@ public partial class MapCharacter : Component
         SetShow(false);
         m_OnDisableAction = onDisable;
         m_RigidBody = model.Parent?.GetInChildren<Body>(true);
-        if (m_RigidBody is not null)
-            m_RigidBody.Drag = BodyDrag;
+        m_RigidBody?.Drag = BodyDrag;
     }
 
     public void AddListener(IMapCharacterListener listener) => m_Listeners.Add(listener);
@@ -83,22 +82,19 @@ public partial class MapCharacter : Component
     /// <summary>Moves the robot by its rigid body, so that colliders notice the movement.</summary>
     public void SerRigidPosition(Vector3 position)
     {
-        if (m_RigidBody is not null)
-            m_RigidBody.Transform.Position = position;
+        m_RigidBody?.Transform.Position = position;
     }
 
     public void EnableMove()
     {
         IsPosed = false;
-        if (m_RigidBody is not null)
-            m_RigidBody.IsKinematic = false;
+        m_RigidBody?.IsKinematic = false;
     }
 
     public void DisableMove()
     {
         IsPosed = true;
-        if (m_RigidBody is not null)
-            m_RigidBody.IsKinematic = true;
+        m_RigidBody?.IsKinematic = true;
     }
 
     public void FreezeRotation() => Freeze(Axes.None);
@@ -150,8 +146,7 @@ public partial class MapCharacter : Component
 
     public void SetRotation(Quaternion rotation)
     {
-        if (RotateRoot is { } root)
-            root.Rotation = rotation;
+        RotateRoot?.Rotation = rotation;
         ResetLookParameter();
     }
 

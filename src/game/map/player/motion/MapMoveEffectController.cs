@@ -19,8 +19,7 @@ public class MapMoveEffectController(SceneObject? template, Transform root) : IS
     static SceneObject? MakeHidden(SceneObject? template, Transform root)
     {
         var effect = template?.Copy(root);
-        if (effect is not null)
-            effect.ActiveSelf = false;
+        effect?.ActiveSelf = false;
         return effect;
     }
 

@@ -71,8 +71,7 @@ public class MapPlayerTent : Component
         m_LatLng = latLng;
         m_Object = m_Map.Resources.PlayerTent?.Copy(Object);
         m_Object?.SetLayer(Layer.Player, true);
-        if (m_Object is not null)
-            m_Object.Transform.Angles = new Vector3(0, camera.Angles.Y + 180, 0);
+        m_Object?.Transform.Angles = new Vector3(0, camera.Angles.Y + 180, 0);
         SoundManager.I.PlaySe(SoundId.SE.MapPopTent);
         m_IsTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
         IsRest = true;

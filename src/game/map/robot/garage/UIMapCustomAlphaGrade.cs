@@ -31,18 +31,16 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
 
     public void SetParameter(LegGradeType type, AlphabeticalGrade grade, bool isInfinity = false)
     {
-        if (m_Description is not null)
-            m_Description.Value =
-                type == LegGradeType.Durability && isInfinity
-                    ? MessageDataManager.I.GetMessage(MessageId.MapData.LegInfinityCaption)
-                    : type.GetMessageName();
+        m_Description?.Value =
+            type == LegGradeType.Durability && isInfinity
+                ? MessageDataManager.I.GetMessage(MessageId.MapData.LegInfinityCaption)
+                : type.GetMessageName();
         SetGrade(grade, isInfinity);
     }
 
     public void SetParameterEye(AlphabeticalGrade grade, bool isInfinity = false)
     {
-        if (m_Description is not null)
-            m_Description.Value = MessageDataManager.I.GetMessage(MessageId.MapData.CustomEyeRadarTitle);
+        m_Description?.Value = MessageDataManager.I.GetMessage(MessageId.MapData.CustomEyeRadarTitle);
         SetGrade(grade, isInfinity);
     }
 
@@ -69,7 +67,6 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
 
     static void SetActive(SceneObject? found, bool isActive)
     {
-        if (found is not null)
-            found.ActiveSelf = isActive;
+        found?.ActiveSelf = isActive;
     }
 }

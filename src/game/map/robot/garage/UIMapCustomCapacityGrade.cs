@@ -10,8 +10,7 @@ public class UIMapCustomCapacityGrade : UIMapCustomGrade
 
     public void SetCurrentInfo(int capacity)
     {
-        if (m_CurrentCapacity is not null)
-            m_CurrentCapacity.Value = PLUS_SYMBOL + capacity;
+        m_CurrentCapacity?.Value = PLUS_SYMBOL + capacity;
     }
 
     /// <summary>A number with its sign, since some backpacks hold less.</summary>

@@ -6,9 +6,7 @@ public abstract class UIMapCustomGrade : Component
 
     public void ActivateCurrentInfo(bool isShow)
     {
-        if (m_CurrentRoot is not null)
-            m_CurrentRoot.ActiveSelf = isShow;
-        if (m_AlterArrow is not null)
-            m_AlterArrow.ActiveSelf = isShow;
+        m_CurrentRoot?.ActiveSelf = isShow;
+        m_AlterArrow?.ActiveSelf = isShow;
     }
 }

@@ -54,8 +54,7 @@ public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
     {
         if (type != m_PartsType)
             return;
-        if (m_PartsName is not null)
-            m_PartsName.Value = equipment?.Name ?? "";
+        m_PartsName?.Value = equipment?.Name ?? "";
         if (m_Amount is not null && own is not null)
         {
             m_Amount.Value = $"{own.Amount}/{UIMapCustomPartsList.MaxLegAmount}";

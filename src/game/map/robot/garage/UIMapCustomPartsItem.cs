@@ -43,8 +43,7 @@ public class UIMapCustomPartsItem
         base.UpdateData(param);
         var isPart = !Part.IsDropButton && Part.RoboUsedItem is null;
         m_SelectedFrame.ActiveSelf = param.IsEquiped;
-        if (m_SelectedUsedItemFrame is not null)
-            m_SelectedUsedItemFrame.ActiveSelf = Part.RoboUsedItem is not null;
+        m_SelectedUsedItemFrame?.ActiveSelf = Part.RoboUsedItem is not null;
         m_RemoveIcon.ActiveSelf = Part.IsDropButton;
         m_SinkLockRoot.ActiveSelf = m_OverlayGrayout.ActiveSelf = param.IsConditionLocked;
         m_Badge.ActiveSelf = param.IsNew;

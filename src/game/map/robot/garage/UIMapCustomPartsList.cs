@@ -104,8 +104,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     void Show(Component? grade, EquipmentType type)
     {
-        if (grade is not null)
-            grade.Object.ActiveSelf = m_Param.PartsType == type;
+        grade?.Object.ActiveSelf = m_Param.PartsType == type;
     }
 
     protected override void OnDestroyed() =>

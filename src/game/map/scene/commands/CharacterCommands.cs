@@ -39,8 +39,7 @@ public sealed class CharacterModelAngle(MapCharacter character, Vector3 angle) :
 {
     public override void Execute()
     {
-        if (m_Character.RotateRoot is { } root)
-            root.LocalAngles = angle;
+        m_Character.RotateRoot?.LocalAngles = angle;
     }
 }
 

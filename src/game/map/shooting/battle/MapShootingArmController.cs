@@ -145,15 +145,13 @@ public class MapShootingArmController : Component
 
     void ShowPalsy(bool isShow)
     {
-        if (m_Palsy is not null)
-            m_Palsy.ActiveSelf = isShow;
+        m_Palsy?.ActiveSelf = isShow;
     }
 
     /// <summary>The arm stands still while the player reads.</summary>
     public void Pause(bool isPaused)
     {
-        if (m_ChargeCtx is not null)
-            m_ChargeCtx.Pause = isPaused;
+        m_ChargeCtx?.Pause = isPaused;
         foreach (var animator in Object.GetAllInChildren<Animator>(inactiveToo: true))
             animator.Speed = isPaused ? 0 : 1;
     }

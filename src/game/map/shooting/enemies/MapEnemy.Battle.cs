@@ -139,10 +139,8 @@ public partial class MapEnemy
     {
         if (IsTree)
         {
-            if (m_Tree is not null)
-                m_Tree.ActiveSelf = false;
-            if (m_IdlePell is not null)
-                m_IdlePell.ActiveSelf = true;
+            m_Tree?.ActiveSelf = false;
+            m_IdlePell?.ActiveSelf = true;
         }
         PlaySymbolEffects(ShootingState);
         StartFocus(hitPlayerPos);
@@ -180,8 +178,7 @@ public partial class MapEnemy
     {
         if (m_BossPell is null)
             return;
-        if (m_IdlePell is not null)
-            m_IdlePell.ActiveSelf = false;
+        m_IdlePell?.ActiveSelf = false;
         m_BossPell.ActiveSelf = true;
         if (m_BossPell.GetInChildren<Animator>() is { } animator)
             animator.Play(state, 0);
@@ -282,8 +279,7 @@ public partial class MapEnemy
     protected void SetUpBoss()
     {
         m_BossPell = m_Param.GyroPellModelBossRef?.Copy(ModelsRoot!);
-        if (m_BossPell is not null)
-            m_BossPell.ActiveSelf = false;
+        m_BossPell?.ActiveSelf = false;
     }
 
     /// <summary>The enemy comes out.</summary>
@@ -298,8 +294,7 @@ public partial class MapEnemy
     {
         m_MoveTargets[0].PlayOpeningStoryBoss();
         ShowBossPell(EncountEndState);
-        if (m_FrontEffect is not null)
-            m_FrontEffect.ActiveSelf = true;
+        m_FrontEffect?.ActiveSelf = true;
         SoundManager.I.PlaySe(SoundId.SE.BattleBossAppearance);
         Appear(AppearBossState);
     }

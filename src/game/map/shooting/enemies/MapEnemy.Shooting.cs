@@ -164,8 +164,7 @@ public partial class MapEnemy
             m_IdlePell.ActiveSelf = true;
             m_IdleAnimator?.Play(IdleState, 0);
         }
-        if (m_BossPell is not null)
-            m_BossPell.ActiveSelf = false;
+        m_BossPell?.ActiveSelf = false;
         IsShootingEnemy = m_IsHit = IsCleared = IsDeath = false;
     }
 }

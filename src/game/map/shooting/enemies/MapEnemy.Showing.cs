@@ -97,10 +97,8 @@ public partial class MapEnemy
         }
         if (!Owner.Active)
             return;
-        if (m_Shadow is not null)
-            m_Shadow.ActiveSelf = false;
-        if (m_IdlePell is not null)
-            m_IdlePell.ActiveSelf = m_BossPell is not { ActiveSelf: true };
+        m_Shadow?.ActiveSelf = false;
+        m_IdlePell?.ActiveSelf = m_BossPell is not { ActiveSelf: true };
         if (Created)
             return;
         Created = true;
@@ -185,8 +183,7 @@ public partial class MapEnemy
             AppLog.Map.Error("[6707] 戦闘開始後に影を生成しようとした");
             return;
         }
-        if (m_IdlePell is not null)
-            m_IdlePell.ActiveSelf = false;
+        m_IdlePell?.ActiveSelf = false;
         m_Shadow ??= Map.Enemies.EnemyShadow?.Copy(ModelsRoot!);
         if (m_Shadow is null)
             return;
@@ -214,8 +211,7 @@ public partial class MapEnemy
         if (!Owner.Active || Created)
             return;
         Create();
-        if (m_IdlePell is not null)
-            m_IdlePell.ActiveSelf = false;
+        m_IdlePell?.ActiveSelf = false;
         m_DiscoverCollider?.Disactivate();
         Owner.Dispatcher.Dispatch(
             Event.RequestCreateTreeEnemy,

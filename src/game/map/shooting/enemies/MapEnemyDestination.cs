@@ -57,8 +57,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
     {
         m_Loading?.Dispose();
         m_Loading = null;
-        if (m_Marker is not null)
-            m_Marker.ActiveSelf = false;
+        m_Marker?.ActiveSelf = false;
     }
 
     public void DisactivateMarker()

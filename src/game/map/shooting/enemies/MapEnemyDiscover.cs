@@ -65,8 +65,7 @@ public class MapEnemyDiscover : Component
 
     void ShowSurprised(bool isShow)
     {
-        if (m_Surprised is not null)
-            m_Surprised.ActiveSelf = isShow;
+        m_Surprised?.ActiveSelf = isShow;
     }
 
     /// <summary>The enemy doesn't run away after all.</summary>

@@ -35,7 +35,7 @@ public class UIMapShootingTimer : Component
     {
         time = Math.Max(time, 0);
         var second = (int)time;
-        m_Seconds.Value = $"{second}";
+        m_Seconds.Value = $"{second:000}";
         m_Hundredths.Value = $".{(int)((time - second) * 100):00}";
         var normal = m_MaxTime - m_SpeedClearTime;
         m_SpeedGauge.FillAmount = m_SpeedClearTime > 0 ? Math.Clamp((time - normal) / m_SpeedClearTime, 0, 1) : 0;

@@ -135,8 +135,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     static SceneObject? Hidden(SceneObject? template, Transform parent)
     {
         var made = template?.Copy(parent);
-        if (made is not null)
-            made.ActiveSelf = false;
+        made?.ActiveSelf = false;
         return made;
     }
 
@@ -167,8 +166,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
                 m_Dispatcher.Dispatch(MapEnemy.Event.BossFocusLatter, Enemy);
             m_Opening?.Animator.SetTrigger(NextTrigger);
             m_Opening?.ActivateStar();
-            if (m_Exposure is not null)
-                m_Exposure.ActiveSelf = true;
+            m_Exposure?.ActiveSelf = true;
             PlayAppearance();
         }
         else if (m_Progress == Progress.Latter && m_EndArmTransform && HasPlayed(SecondHalf))

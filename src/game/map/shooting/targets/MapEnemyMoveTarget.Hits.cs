@@ -235,8 +235,7 @@ public partial class MapEnemyMoveTarget
             () =>
             {
                 m_EscapeEffect = Map.Enemies.EscapeEff?.Copy(m_Param.MapEnemy.ModelsRoot!);
-                if (m_EscapeEffect is not null)
-                    m_EscapeEffect.Transform.Position = CenterPos;
+                m_EscapeEffect?.Transform.Position = CenterPos;
             },
             Object,
             inRealTime: true

@@ -114,8 +114,7 @@ public partial class MapEnemyMoveTarget : Component
     void AddEyes(Transform locator)
     {
         AddSphere(locator, EyeName, 0.2f);
-        if (Map.Enemies.EnemyEye is { } eyes)
-            eyes.Copy(locator);
+        Map.Enemies.EnemyEye?.Copy(locator);
     }
 
     /// <summary>The paths of the pressure points, which depend on their number and on the kind of enemy.</summary>

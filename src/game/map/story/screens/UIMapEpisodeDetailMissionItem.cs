@@ -55,9 +55,7 @@ public class UIMapEpisodeDetailMissionItem : Component
 
     void ShowProgress(string? count)
     {
-        if (m_ProgressRoot is not null)
-            m_ProgressRoot.ActiveSelf = count is not null;
-        if (m_ProgressCount is not null)
-            m_ProgressCount.Value = count ?? "";
+        m_ProgressRoot?.ActiveSelf = count is not null;
+        m_ProgressCount?.Value = count ?? "";
     }
 }

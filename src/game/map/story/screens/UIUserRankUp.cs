@@ -150,8 +150,8 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         foreach (var item in m_Param.Reward)
             yield return (item.Name, $"×{item.Amount:N0}", icon => icon.LoadItem(item));
         yield return (
-            MessageDataManager.I.GetMessage(MessageId.MapData.StaminaName),
-            MessageDataManager.I.GetMessage(MessageId.MapData.UserRankUpStaminaCaption),
+            Words(MessageId.MapData.StaminaName),
+            Words(MessageId.MapData.UserRankUpStaminaCaption),
             Sign("charge")
         );
         foreach (var change in m_Param.RankUpParameter)
@@ -161,18 +161,29 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
                 && m_Param.BulletSpeedParameterInfo is { } speed
             )
                 yield return (
-                    "ひかり玉のはやさ",
-                    $"{SpeedAt(speed, change.Before)}→{SpeedAt(speed, change.After)}",
+                    Words(MessageId.EnumData.UserParameterType_BulletSpeed_Name),
+                    Words(
+                        MessageId.MapData.UserRankUpBulletSpeedCaptionFormat,
+                        SpeedAt(speed, change.Before),
+                        SpeedAt(speed, change.After)
+                    ),
                     Sign("target")
                 );
             if (change.UserParameterType == UserParameterType.CoolTime && m_Param.CoolTimeParameterInfo is { } wait)
                 yield return (
-                    "玉をこめる時間",
-                    $"{ValueAt(wait, change.Before):0.00}→{ValueAt(wait, change.After):0.00}秒",
+                    Words(MessageId.EnumData.UserParameterType_CoolTime_Name),
+                    Words(
+                        MessageId.MapData.UserRankUpCoolTimeCaptionFormat,
+                        ValueAt(wait, change.Before),
+                        ValueAt(wait, change.After)
+                    ),
                     Sign("restart")
                 );
         }
     }
+
+    static string Words<TEnum>(TEnum id, params object[] arguments)
+        where TEnum : struct, Enum => MessageDataManager.I.GetMessage(id, arguments);
 
     static int SpeedAt(UserParameterInfo info, float points) =>
         (int)MapShootingController.CalcBulletSpeed(ValueAt(info, points));
@@ -207,7 +218,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             ).DistinctBy(unlock => unlock.Name),
             .. from room in master.MyRoomList ?? []
             where IsNew(room.RequiredRank) && TimeManager.I.IsPeriod(room.StartAt, room.EndAt)
-            select ($"{room.Number}番めのおへや", Sign("home")),
+            select (Words(MessageId.CommonData.MyRoomFloorNameFormat, room.Number), Sign("home")),
         ];
     }
 

@@ -17,9 +17,9 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
     MainEpisode? m_MainEpisode;
     KizunaPointUp? m_KizunaPointUp;
 
-    /// <summary>The player may skip the talk before the server has answered, so both must be over.</summary>
-    bool m_IsAnswered,
-        m_IsEndComplete;
+    /// <summary>None before the server has answered. The player may skip the talk before that, so both must be over.</summary>
+    bool? m_IsAccepted;
+    bool m_IsEndComplete;
 
     public MapStateShootingOpeningStoryParam Parameter { get; set; }
 
@@ -32,11 +32,12 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
         m_TotalItems = [];
         m_MainEpisode = null;
         m_KizunaPointUp = null;
-        m_IsAnswered = m_IsEndComplete = false;
+        m_IsAccepted = null;
+        m_IsEndComplete = false;
         if (IsSideStory)
             EndSideStory();
         else if (Parameter.Enemy.Enemies.Length > 0)
-            m_IsAnswered = true;
+            m_IsAccepted = true;
         else
             AskForBattle();
     }
@@ -51,7 +52,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
         };
         param.OnSuccess += response =>
             (m_TotalItems, m_KizunaPointUp) = (response.TotalDropItems, response.KizunaPointUp);
-        param.OnComplete += _ => Answered();
+        param.OnComplete += Answered;
         MapNetworkSideEpisodeEnd.Request(param);
     }
 
@@ -83,7 +84,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
         param.OnComplete += isAccepted =>
         {
             if (!isAccepted || Parameter.Enemy.Enemies.Length > 0)
-                Answered();
+                Answered(isAccepted);
         };
         MapNetworkBattleEpisodeStart.Request(param);
     }
@@ -97,13 +98,13 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
             m_MainEpisode = response.NextEpisode;
             m_KizunaPointUp = response.KizunaPointUp;
         };
-        param.OnComplete += _ => Answered();
+        param.OnComplete += Answered;
         MapNetworkEpisodeEnd.Request(param);
     }
 
-    void Answered()
+    void Answered(bool isAccepted)
     {
-        m_IsAnswered = true;
+        m_IsAccepted = isAccepted;
         TryGoOn();
     }
 
@@ -116,17 +117,18 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
 
     void TryGoOn()
     {
-        if (!m_IsAnswered || !m_IsEndComplete)
+        if (m_IsAccepted is not { } isAccepted || !m_IsEndComplete)
             return;
         if (!IsSideStory && Parameter.Enemy.Enemies.Length > 0)
         {
             Manager.Dispatch(Transition.ShootingOpeningStory, Parameter);
             return;
         }
-        if (IsSideStory)
+        if (IsSideStory && isAccepted)
             m_Dispatcher.Dispatch(Event.SideStoryClear, Parameter.SideStoryId);
+        // Whoever is refused the end is back on the way, and can come to it again.
         Manager.Dispatch(
-            Transition.StoryClear,
+            isAccepted ? Transition.StoryClear : Transition.StoryResult,
             new MapStateStoryResultParam
             {
                 Enemy = Parameter.Enemy,
@@ -143,6 +145,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
                 IsSideStory = IsSideStory,
                 KizunaPointUp = m_KizunaPointUp,
                 IsPlayStory = IsSideStory,
+                IsNotClearResult = !IsSideStory && !isAccepted,
             }
         );
     }

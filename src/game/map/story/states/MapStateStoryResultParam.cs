@@ -17,7 +17,7 @@ public class MapStateStoryResultParam
     public bool IsSideStory;
     public KizunaPointUp? KizunaPointUp;
 
-    /// <summary>The part isn't over: more battles must follow.</summary>
+    /// <summary>The part isn't over: more battles must follow, or the server has refused its end.</summary>
     public bool IsNotClearResult;
 
     /// <summary>The script has something to say.</summary>

@@ -59,8 +59,7 @@ public class MapSkyDome : Component
 
     public void SetFlareLayer(Layer layer)
     {
-        if (m_LensFlare is not null)
-            m_LensFlare.Object.Layer = (int)layer;
+        m_LensFlare?.Object.Layer = (int)layer;
     }
 
     /// <summary>Moves the colours of the sky to another part of their picture.</summary>

@@ -44,10 +44,8 @@ public class MapTreeBehavior : Component
         if (m_IsFar == isFar)
             return;
         m_IsFar = isFar;
-        if (m_Animator is not null)
-            m_Animator.Enabled = !isFar;
-        if (m_FarObject is not null)
-            m_FarObject.ActiveSelf = isFar;
+        m_Animator?.Enabled = !isFar;
+        m_FarObject?.ActiveSelf = isFar;
         foreach (var near in m_NearObjects)
             near.ActiveSelf = !isFar;
     }

@@ -40,10 +40,8 @@ public class MapSignalBehaviour : Component
         if (m_IsFar == isFar)
             return;
         m_IsFar = isFar;
-        if (m_FarObject is not null)
-            m_FarObject.ActiveSelf = isFar;
-        if (m_NearObject is not null)
-            m_NearObject.ActiveSelf = !isFar;
+        m_FarObject?.ActiveSelf = isFar;
+        m_NearObject?.ActiveSelf = !isFar;
     }
 
     /// <summary>True when the signal stands neither on a road nor in water.</summary>

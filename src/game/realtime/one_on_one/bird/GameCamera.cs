@@ -110,8 +110,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     public void UpdateSlingshotRotate(Vector2 input)
     {
         m_SlingShot.LocalAngles = new Vector3(m_SlingRotX, input.X * SwingAngle, 0);
-        if (m_Info is not null)
-            m_Info.SlingAngle = input.X;
+        m_Info?.SlingAngle = input.X;
         m_Dispatcher?.Dispatch(Event.UpdateSlingshotAngle, input.X);
     }
 

@@ -72,8 +72,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         Dispatcher = param!.Dispatcher;
         Dispatcher.Bind(this);
         IsPlayer = param.IsPlayer;
-        if (m_BattlePlayerInfoUI.PlayerIconButton is { } button)
-            button.Interactable = !IsPlayer;
+        m_BattlePlayerInfoUI.PlayerIconButton?.Interactable = !IsPlayer;
         m_BattlePlayerInfoUI.SetActive(false);
         yield return Introduce(param.PellomaID);
         yield return UILiveBackButton.Create(Transform, m_RootObject, Dispatcher, LogoIcon).WaitForCompletion();

@@ -70,8 +70,7 @@ public sealed class RelayClient : IModule, IDisposable
 
     public void Dispose()
     {
-        if (m_Client is not null)
-            m_Client.OnReceiveMessage -= Receive;
+        m_Client?.OnReceiveMessage -= Receive;
         m_Client = null;
     }
 

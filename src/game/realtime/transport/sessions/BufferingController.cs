@@ -12,8 +12,7 @@ public class BufferingController(IBufferingController reliable, IBufferingContro
         set
         {
             Reliable.AutoFlushIfExceedFlushSize = value;
-            if (Unreliable is not null)
-                Unreliable.AutoFlushIfExceedFlushSize = value;
+            Unreliable?.AutoFlushIfExceedFlushSize = value;
         }
     }
 

@@ -19,11 +19,7 @@ public sealed class TcpConnection(InitConfig config)
     public bool NoDelay
     {
         get => m_Client?.NoDelay ?? false;
-        set
-        {
-            if (m_Client is not null)
-                m_Client.NoDelay = value;
-        }
+        set { m_Client?.NoDelay = value; }
     }
 
     public void SendMessage(short serviceId, byte[] buf) =>

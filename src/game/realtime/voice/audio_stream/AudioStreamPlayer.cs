@@ -76,8 +76,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
         AudioOutput.Changed -= OnAudioConfiguration;
         Info = null;
         m_OnAcquire = null;
-        if (m_AudioSourceReader is not null)
-            m_AudioSourceReader.OnAudioRead -= OnAudioSourceRead;
+        m_AudioSourceReader?.OnAudioRead -= OnAudioSourceRead;
         m_AudioSourceReader = null;
         if (m_Clip is not null && m_AudioSource.Exists())
             m_AudioSource.Clip = null;
@@ -102,8 +101,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     void SetupDirect()
     {
         m_AudioSourceReader = AudioSourceReader.Get(m_AudioSource);
-        if (m_AudioSourceReader is not null)
-            m_AudioSourceReader.OnAudioRead += OnAudioSourceRead;
+        m_AudioSourceReader?.OnAudioRead += OnAudioSourceRead;
         m_Latency = (float)AudioOutput.Latency;
     }
 

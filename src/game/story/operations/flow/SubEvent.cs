@@ -152,8 +152,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         }
         if (outer?.Mgr.Exists() == true)
             outer.Mgr.UnloadAssets();
-        if (outer is not null)
-            outer.IsStorySkipped |= m_IsSkipped;
+        outer?.IsStorySkipped |= m_IsSkipped;
         m_Ctx = null;
         var covers = Cover.Covers;
         m_Future?.Success(null);

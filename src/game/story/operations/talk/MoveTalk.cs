@@ -37,8 +37,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
     {
         m_PrevCharaEqual = previous?.Chara == Chara;
         m_NextCharaEqual = false;
-        if (previous is not null)
-            previous.m_NextCharaEqual = m_PrevCharaEqual;
+        previous?.m_NextCharaEqual = m_PrevCharaEqual;
     }
 
     public void Setup(UIEventMoveTalk ui, bool isPaused)

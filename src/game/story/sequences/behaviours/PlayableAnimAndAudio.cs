@@ -34,10 +34,8 @@ public class PlayableAnimAndAudioTrackBehaviour : TrackBehaviour
 
     public override void OnSetSpeed(float speed)
     {
-        if (m_AudioMix is not null)
-            m_AudioMix.Speed = speed;
-        if (m_AnimMix is not null)
-            m_AnimMix.Speed = speed;
+        m_AudioMix?.Speed = speed;
+        m_AnimMix?.Speed = speed;
     }
 
     public override void OnChangeClip(
@@ -85,10 +83,8 @@ public class PlayableAnimAndAudioClipBehaviour : ClipBehaviour
 
     public override void OnSetTime(float time)
     {
-        if (AudioPlayable is not null)
-            AudioPlayable.Time = clipData!.audioOffsetTime + offsetTime + time;
-        if (AnimationPlayable is not null)
-            AnimationPlayable.Time = clipData!.animationOffsetTime + offsetTime + time;
+        AudioPlayable?.Time = clipData!.audioOffsetTime + offsetTime + time;
+        AnimationPlayable?.Time = clipData!.animationOffsetTime + offsetTime + time;
     }
 
     public override void OnProgress(float fromTime, float toTime)

@@ -29,8 +29,7 @@ public class PlayableAnimationTrackBehaviour : TrackBehaviour
 
     public override void OnSetSpeed(float speed)
     {
-        if (m_Mix is not null)
-            m_Mix.Speed = speed;
+        m_Mix?.Speed = speed;
     }
 
     public override void OnChangeClip(
@@ -71,8 +70,7 @@ public class PlayableAnimationClipBehaviour : ClipBehaviour
 
     public override void OnSetTime(float time)
     {
-        if (Playable is not null)
-            Playable.Time = offsetTime + time;
+        Playable?.Time = offsetTime + time;
     }
 
     public override void OnEnd() => Playable = null;

@@ -11,8 +11,7 @@ public class PlayableAudioTrackBehaviour : TrackBehaviour
 
     public override void OnSetSpeed(float speed)
     {
-        if (m_Mix is not null)
-            m_Mix.Speed = speed;
+        m_Mix?.Speed = speed;
     }
 
     public override void OnChangeClip(
@@ -47,8 +46,7 @@ public class PlayableAudioClipBehaviour : ClipBehaviour
 
     public override void OnSetTime(float time)
     {
-        if (Playable is not null)
-            Playable.Time = offsetTime + time;
+        Playable?.Time = offsetTime + time;
     }
 
     public override void OnEnd() => Playable = null;

@@ -9,7 +9,8 @@ namespace LocalServers.Assets.Recipes;
 sealed class SignboardRecipe : IRecipe
 {
     const string Folder = "Map/Poi/",
-        News = "News";
+        News = "News",
+        NewsPath = "Map/MapEnemy/EventSign/Prefabs/PellGateEventSign";
 
     /// <summary>Whoever reads the news has their picture before him.</summary>
     const string Picture = """<SpriteRenderer Size="1.92 1.08" LocalPosition="0 3 0.14" LocalAngles="0 180 0"/>""";
@@ -69,12 +70,15 @@ sealed class SignboardRecipe : IRecipe
             return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "Furniture" }.With("piece", mesh));
         });
 
-    /// <summary>A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways.</summary>
+    /// <summary>A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways; he needn't touch it to read it.</summary>
     static ContentFile Template(string name)
     {
-        var (picture, turns) = name == News ? (Picture, "0 -9, 3 9, 6 -9") : ("", "0 0, 6 360");
+        var (path, radius, picture, turns) =
+            name == News
+                ? (NewsPath, 4, Picture, "0 -9, 3 9, 6 -9")
+                : ($"{Folder}SignBoard_{name}", 1.6, "", "0 0, 6 360");
         var text = $"""
-            <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="1.6" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+            <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="{radius}" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
               <Transform object="Sign"><Copy of="{Folder}Parts/{name}"/>{picture}</Transform>
               <States>
                 <State name="Idle" seconds="6" loops="true"><Move what="Sign/Transform.LocalAngles.Y" keys="{turns}"/></State>
@@ -87,6 +91,6 @@ sealed class SignboardRecipe : IRecipe
               </States>
             </Transform>
             """;
-        return new($"{Folder}SignBoard_{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
+        return new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
     }
 }
