@@ -30,7 +30,7 @@ static class HandThings
                 Can(White, .012f, .03f, 0, .035f, .03f),
                 Can(White, .012f, .03f, 0, .035f, .075f),
                 Can(White, .012f, .03f, 0, .035f, .12f),
-            }.Turn(y: 142).At(0, .06f),
+            }.Turn(y: -162).At(0, .06f),
         ["Sock"] = () => StageThings.Sock(Green),
         ["BluePlate"] = () =>
             [
