@@ -309,7 +309,8 @@ public sealed partial class StoryTests : IDisposable
         Assert.Equal((true, false), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         Assert.True(PlaceOf("Player") < PlaceOf("fumi"), "who should stand at the left stands at the right");
         WaitForLine("に");
-        player.AssertReads<UIEventTalk>("トコ", "に");
+        // The robot bears the player's name.
+        player.AssertReads<UIEventTalk>(UserManager.I.UserData.Name, "に");
         Assert.Equal((false, true), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         var robot = SceneObject.FindAll<EventChara>().Single(one => one.Object.Name == "Chara_Player").Object;
         robot.Get<Animator>()!.AnimatesUnseen = true;

@@ -456,7 +456,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                             "EventSwitchDialog",
                             ("Title", question.Text),
                             ("Chara", who.Code),
-                            ("CharaName", who.Name),
                             ("SelectText", question.Answers.Select(answer => answer.Label)),
                             (
                                 "Condition",
