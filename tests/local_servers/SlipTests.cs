@@ -285,11 +285,13 @@ public sealed partial class SlipTests : IDisposable
         Assert.Matches($@"{table}\.csv, line \d+:? has ", Refused());
     }
 
-    [Fact]
-    public void The_start_ends_without_the_speed_of_robots()
+    [Theory]
+    [InlineData("items", "Capacity")]
+    [InlineData("robot_legs", "SpeedForRoad")]
+    public void The_start_ends_without_a_column_whose_numbers_would_all_be_0(string table, string column)
     {
-        File.WriteAllText(Table("robot_legs"), File.ReadAllText(Table("robot_legs")).Replace("SpeedForRoad", "road"));
-        Assert.Contains("robot_legs.csv lacks the column SpeedForRoad", Refused());
+        File.WriteAllText(Table(table), File.ReadAllText(Table(table)).Replace(column, column.ToLowerInvariant()));
+        Assert.Contains($"{table}.csv lacks the column {column}", Refused());
     }
 
     [Theory]

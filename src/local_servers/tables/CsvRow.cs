@@ -84,10 +84,11 @@ public sealed partial class CsvRow(CsvTable table, int line, string[] cells)
 
     T Read<T>(string column) => (T)Convert(column, this[column], typeof(T));
 
-    /// <summary>Reads the row as a record. Missing texts and lists are empty, a missing `EndAt` is never, and all other missing times are long ago. Numbers and names can't be missing.</summary>
+    /// <summary>Reads the row as a record. Missing texts and lists are empty, a missing `EndAt` is never, and all other missing times are long ago. Numbers and names that the record has from this table can't be missing.</summary>
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()
     {
+        table.CheckColumns(typeof(T));
         var record = new T();
         foreach (var field in typeof(T).GetFields().Where(field => !field.IsStatic))
         {

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using Brevant.Net;
 
@@ -114,6 +115,13 @@ public sealed class CsvTable
         Rows.Count == drawn
             ? this
             : throw Error($"has {Rows.Count} rows, where {drawn} belong: one for each that is drawn");
+
+    internal void CheckColumns(Type record)
+    {
+        foreach (var mark in record.GetCustomAttributes<InTableAttribute>().Where(mark => mark.Table == Name))
+            if (Array.Find(mark.Columns, column => !Has(column)) is { } lost)
+                throw Error($"lacks the column {lost}");
+    }
 
     public bool Has(string column) => columns.Contains(column);
 

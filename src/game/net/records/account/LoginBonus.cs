@@ -12,6 +12,7 @@ public class LoginBonus
 }
 
 [Serializable]
+[InTable("login_bonus", "LoginBonusId DayCount")]
 public class LoginBonusDayCountReward
 {
     public int LoginBonusId;

@@ -54,6 +54,7 @@ public class AgeLimitationSettings
 
 /// <summary>What skill points make of one parameter of the robot.</summary>
 [Serializable]
+[InTable("parameters", "UserParameterType SkillPointMin SkillPointMax ParameterMin ParameterMax")]
 public class UserParameterInfo
 {
     public int UserParameterInfoId;

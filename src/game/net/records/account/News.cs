@@ -1,6 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
+[InTable("news", "Id Type Pickup OrderNo")]
 public class News
 {
     public int Id;
@@ -34,6 +35,7 @@ public class ImportantNews
 
 /// <summary>A block of a page.</summary>
 [Serializable]
+[InTable("pages", "Type")]
 public class NewsContent
 {
     public NewsContentType Type;
@@ -71,6 +73,7 @@ public enum NewsType
 }
 
 [Serializable]
+[InTable("help", "Id Type Priority")]
 public class Help
 {
     public int Id;

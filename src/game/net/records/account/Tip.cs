@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>A loading tip.</summary>
 [Serializable]
+[InTable("tips", "Id Priority")]
 public class Tip
 {
     public long Id;

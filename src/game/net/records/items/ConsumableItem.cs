@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>An item that is used up on the map.</summary>
 [Serializable]
+[InTable("consumables", "ConsumableItemId UsageNum Value Rarity")]
 public class ConsumableItem
 {
     public int ConsumableItemId;

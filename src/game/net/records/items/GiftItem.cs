@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>A yell: a gift that viewers throw to a performer in a live.</summary>
 [Serializable]
+[InTable("gifts", "Id Rarity ObjectSize EffectType LocationIndex")]
 public class GiftItem
 {
     public int Id;

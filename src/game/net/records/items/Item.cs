@@ -1,6 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
+[InTable("items", "Id Type Rarity Capacity")]
 public class Item
 {
     public int Id;

@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>What a performer can wear.</summary>
 [Serializable]
+[InTable("ornaments", "OrnamentItemId PellomaId OrnamentType Position Rarity")]
 public class OrnamentItem
 {
     public int OrnamentItemId;
@@ -22,6 +23,7 @@ public class OrnamentItem
 
 /// <summary>Ornaments that are worn together.</summary>
 [Serializable]
+[InTable("ornament_sets", "OrnamentItemSetId PellomaId OrnamentType Rarity")]
 public class OrnamentItemSet
 {
     public int OrnamentItemSetId;

@@ -35,6 +35,7 @@ public class ShopItem
 
 /// <summary>A tab of the shop inside a live.</summary>
 [Serializable]
+[InTable("shop_tabs", "LiveShopItemCategoryId Default Priority")]
 public class LiveShopItemCategoryInfo
 {
     public int LiveShopItemCategoryId;

@@ -2,6 +2,10 @@ namespace Brevant.Net;
 
 /// <summary>A part of the robot.</summary>
 [Serializable]
+[InTable("robot_legs", "EquipmentId Durability SpeedForRoad SpeedForPath SpeedForGrass SpeedForRailroad SpeedForWater")]
+[InTable("robot_legs", "SpeedLimit SpeedRangeMinCoef Elevation DistanceForWater Flexibility")]
+[InTable("robot_parts", "EquipmentType EquipmentId AdditionalCapacity")]
+[InTable("robot_parts", "AdditionalLoadDistance AdditionalLoadDistanceGrade")]
 public class Equipment
 {
     public EquipmentType EquipmentType;

@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>A building that can be entered.</summary>
 [Serializable]
+[InTable("facilities", "FacilityId FacilityType UnlockType UnlockValue")]
 public class Facility
 {
     public int FacilityId;
@@ -45,6 +46,11 @@ public class StationRoute
 
 /// <summary>How the ground of a region slows and tires the robot.</summary>
 [Serializable]
+[InTable("fields", "SpeedCoefForRoad StaminaConsumptionCoefForRoad DurabilityConsumptionCoefForRoad")]
+[InTable("fields", "SpeedCoefForPath StaminaConsumptionCoefForPath DurabilityConsumptionCoefForPath")]
+[InTable("fields", "SpeedCoefForGrass StaminaConsumptionCoefForGrass DurabilityConsumptionCoefForGrass")]
+[InTable("fields", "SpeedCoefForRailroad StaminaConsumptionCoefForRailroad DurabilityConsumptionCoefForRailroad")]
+[InTable("fields", "SpeedCoefForWater StaminaConsumptionCoefForWater DurabilityConsumptionCoefForWater")]
 public class Field
 {
     public int FieldId;

@@ -63,6 +63,7 @@ public class ClientMapSetting
 
 /// <summary>A boost that runs for all.</summary>
 [Serializable]
+[InTable("campaigns", "BoostType Percentage NewsId")]
 public class BoostCampaign
 {
     public BoostType BoostType;

@@ -38,6 +38,7 @@ public class MyRoomCatalog
 }
 
 [Serializable]
+[InTable("furniture_themes", "MyRoomThemeId Type")]
 public class MyRoomTheme
 {
     public int MyRoomThemeId;
@@ -54,6 +55,7 @@ public enum MyRoomThemeType
 }
 
 [Serializable]
+[InTable("furniture_categories", "MyRoomShopItemCategoryInfoId Priority")]
 public class MyRoomShopItemCategoryInfo
 {
     public int MyRoomShopItemCategoryInfoId;

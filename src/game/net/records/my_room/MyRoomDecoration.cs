@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>A wallpaper or a floor.</summary>
 [Serializable]
+[InTable("decorations", "MyRoomDecorationId Type ThemeId")]
 public class MyRoomDecoration
 {
     public uint MyRoomDecorationId;

@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>A piece of furniture.</summary>
 [Serializable]
+[InTable("furniture", "MyRoomObjectId Category Width Depth ThemeId")]
 public class MyRoomObject
 {
     public uint MyRoomObjectId;

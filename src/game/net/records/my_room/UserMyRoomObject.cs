@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>A piece of furniture that stands in a room.</summary>
 [Serializable]
+[InTable("room_furniture", "PositionX PositionY PositionZ Direction")]
 public class UserMyRoomObject
 {
     public ushort RoomNumber;

@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>A performer. Colours are hexadecimal, without a number sign.</summary>
 [Serializable]
+[InTable("performers", "PellomaId")]
 public class Pelloma
 {
     public int PellomaId;

@@ -22,6 +22,7 @@ public class ConvenienceStore : HexPlace
 }
 
 [Serializable]
+[InTable("landmarks", "Id ModelId Latitude Longitude Rotate")]
 public class MapCommonObject : HexPlace
 {
     public int Id;

@@ -1,6 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
+[InTable("cities", "Id PrefectureCode CityType Latitude Longitude")]
 public class City : MapPlace, IMiniMapIconInfo
 {
     public int Id;
@@ -51,6 +52,7 @@ public enum CityType
 }
 
 [Serializable]
+[InTable("prefectures", "AreaType RegionType")]
 public class PrefectureInfo
 {
     public AreaType AreaType;

@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>An enemy with all that his battle needs.</summary>
 [Serializable]
+[InTable("enemies", "EyeType AnimSpeed AnimRotateSpeed AnimReverseProp SpeedClearTime")]
 public class Enemy
 {
     public long EnemyId;

@@ -2,6 +2,7 @@ namespace Brevant.Net;
 
 /// <summary>An episode of the main story.</summary>
 [Serializable]
+[InTable("episodes", "MainEpisodeId EpisodeNum Order ClearConditionType BattleNum")]
 public class MainEpisode
 {
     public int MainEpisodeId;

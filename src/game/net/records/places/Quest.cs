@@ -1,6 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
+[InTable("quests", "QuestId Category DifficultyLevel RequiredAmount")]
 public class Quest
 {
     public int QuestId;

@@ -38,6 +38,7 @@ public class Port : HexPlace, IMiniMapIconInfo
 }
 
 [Serializable]
+[InTable("heliports", "Id CityId Latitude Longitude Rotate")]
 public class Heliport : MapPlace, IMiniMapIconInfo
 {
     public int Id;

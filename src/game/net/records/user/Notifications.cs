@@ -58,6 +58,7 @@ public enum ItemExpireAttentionType
 
 /// <summary>A reward on the way of a live's points.</summary>
 [Serializable]
+[InTable("live_rewards", "Point")]
 public class LiveGaugeReward
 {
     public int Id;

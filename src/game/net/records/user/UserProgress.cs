@@ -67,6 +67,7 @@ public class UserSideEpisode
 }
 
 [Serializable]
+[InTable("side_episodes", "SideEpisodeId PellomaId EpisodeNum")]
 public class SideEpisode
 {
     public int SideEpisodeId;
