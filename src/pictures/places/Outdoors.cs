@@ -101,7 +101,16 @@ static class Outdoors
         place.Piece(Things.Props.All["お茶"].Make(), 7.4f, 0, -78, 0, 1.6f).Light(0, 12, -78, 0xFFC98A, 26, 1);
     }
 
-    static void Doorstep(Diorama place, bool isOpen)
+    /// <summary>The house beside it, so that one can ring at the wrong one.</summary>
+    public static void NextDoor(Diorama place) => Doorstep(place, isOpen: false, BlueRoof, 0x3B82CC, YellowRoof);
+
+    static void Doorstep(
+        Diorama place,
+        bool isOpen,
+        uint roof = RedRoof,
+        uint tiles = 0xDB4E3B,
+        uint smallRoofs = BlueRoof
+    )
     {
         place.SunTurn = -30;
         Heaven(place).Ground(Grass).Meadow(far: 66, path: 8);
@@ -115,7 +124,7 @@ static class Outdoors
                 pale = new(0xD6EAF8, .3f, 0, 4);
             toy.Box(29, 8, 0, 33, wall, .5f)
                 .Box(29.4f, 8.4f, 0, 2.6f, new(0xE0B48C, .1f), .2f)
-                .Roof(33, 13, 30, 1, 31.6f, 52, new(RedRoof, .2f), 1.2f)
+                .Roof(33, 13, 30, 1, 31.6f, 52, new(roof, .2f), 1.2f)
                 .At(17)
                 .Box(3, 3, 40, 57, new(0xF1D3BA, .1f), .3f)
                 .Box(3.6f, 3.6f, 56, 58, new(0xE0B48C, .1f), .3f);
@@ -123,7 +132,7 @@ static class Outdoors
             for (var row = 0; row < 6; row++)
             {
                 var up = row / 6f;
-                toy.At(0, 32 + 20 * up, 13.2f - 12 * up).Box(33 - 3 * up, .8f, -.5f, .4f, new(0xDB4E3B, .15f), .3f);
+                toy.At(0, 32 + 20 * up, 13.2f - 12 * up).Box(33 - 3 * up, .8f, -.5f, .4f, new(tiles, .15f), .3f);
             }
             foreach (var side in (int[])[-1, 1])
                 toy.At(side * 10, 35, 8.6f)
@@ -131,7 +140,7 @@ static class Outdoors
                     .Pane(0, 4.5f, 0, 4.2f, 2.9f, 2.9f, glass, pale)
                     .Pane(0, 4.6f, 0, 4.2f, .2f, 2.9f, frame)
                     .Pane(0, 4.6f, 0, 4.2f, 2.9f, .2f, frame)
-                    .Roof(6, 5.6f, .5f, 5.2f, 7.6f, 12.6f, new(BlueRoof, .2f), .4f);
+                    .Roof(6, 5.6f, .5f, 5.2f, 7.6f, 12.6f, new(smallRoofs, .2f), .4f);
             toy.At(0, 0, 8)
                 .Box(7.4f, 5.6f, 0, 1.4f, new(0xD9D3DF, .1f), .3f)
                 .At(0, 1.4f, 8)
@@ -150,7 +159,7 @@ static class Outdoors
                 .Box(.9f, .4f, 0, 2.2f, frame, .2f)
                 .Disc(0, .5f, 0, 1.1f, .5f, new(Red, .3f), 16)
                 .At(0, 23.2f, 10)
-                .Box(8.4f, 4, 0, 1, new(BlueRoof, .2f), .3f)
+                .Box(8.4f, 4, 0, 1, new(smallRoofs, .2f), .3f)
                 .At(-8.4f, 17, 9)
                 .Box(.7f, .9f, 0, 2.4f, new(0xFFE08A, .3f, .2f, 5), .3f);
             foreach (var side in (int[])[-1, 1])

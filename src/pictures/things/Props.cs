@@ -11,6 +11,36 @@ static class Props
     >
     {
         ["花束"] = ("Bouquet", () => Gifts.Of(3000001)!),
+        ["花"] = ("Flower", () =>
+            [
+                .. Pieces.Flower(Red, .5f).At(0, .55f, .1f),
+                Rod(Leaf, .05f, 0, .55f, 0, 0, -1, 0),
+                Egg(Leaf, .3f, .12f, .05f, .26f, -.3f).Turn(z: 28),
+            ]
+        ),
+        ["葉っぱ"] = ("Leaf", () =>
+            [
+                Plate(
+                    Leaf,
+                    .05f,
+                    (0, .9f),
+                    (.4f, .5f),
+                    (.5f, 0),
+                    (.3f, -.4f),
+                    (0, -.62f),
+                    (-.3f, -.4f),
+                    (-.5f, 0),
+                    (-.4f, .5f)
+                ),
+                Line(Deep(Leaf), .04f, (0, .7f, .06f), (0, -1, .06f)),
+                .. Many(3, i =>
+                    [
+                        Line(Deep(Leaf), .025f, (0, .3f - .3f * i, .06f), (.3f, .5f - .3f * i, .06f)),
+                        Line(Deep(Leaf), .025f, (0, .3f - .3f * i, .06f), (-.3f, .5f - .3f * i, .06f)),
+                    ]
+                ),
+            ]
+        ),
         ["おべんとう"] = ("Lunch", () => Gifts.Of(3000010)!),
         ["赤い長ぐつ"] = ("Boots", () => Gifts.Of(3000015)!),
         ["手紙の束"] = ("Letters", () => Gifts.Of(3000019)!.Turn(x: 50)),

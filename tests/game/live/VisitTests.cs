@@ -362,7 +362,7 @@ public sealed class VisitTests
             player.AssertScreen<UILivePointInfo>("live-levels");
             player.ReadToEnd(SceneObject.FindAny<UILivePointInfo>()!.Object.GetInChildren<ScrollArea>()!);
             var own = SceneObject.FindAll<UICommentLevelRange>().Single(level => level.Object.Find("m_Frame")!.Active);
-            Assert.Contains("7,000pt  ～ 11,999pt", ScreenText.Read(own.Object));
+            Assert.Contains("7,000pt\n ～ 11,999pt", ScreenText.Read(own.Object));
             player.TapNamed("crown");
             player.AssertReads<UILivePointMonthlyRanking>("ミカン", "今月のファン", "1", UserManager.I.UserData.Name);
             player.TapNamed("close");

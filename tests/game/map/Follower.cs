@@ -248,6 +248,7 @@ sealed partial class Follower(Player player)
             {
                 if (!Player.IsIn<MyRoomScene>())
                     return !Pass();
+                Look?.Invoke();
                 player.SkipStory();
                 player.TryTap("まだ、わからない");
                 player.EndGreeting();

@@ -70,29 +70,54 @@ public sealed partial class StoryTests : IDisposable
         );
     }
 
-    void PlayFast(string story, int answer)
+    void PlayFast(string story, int answer, bool isAlbum = true, string? until = null)
     {
         var manager = EventManager.CreateInstance(null);
         IFuture<bool>? run = null;
         EventContext? context = null;
         manager
-            .Load($"Tutorial/Scripts/{story}", isAlbum: true)
+            .Load($"Tutorial/Scripts/{story}", isAlbum: isAlbum)
             .ObserveSuccess(loaded => run = manager.Run(context = loaded));
         player.WaitFor(
             () =>
             {
-                context?.CurrentFinish(false);
+                if (until is not null && context?.Current is Talk { Message: var said } && said.Contains(until))
+                    return true;
+                // Who goes on before a talk is there misses all of it.
+                if (until is null || context is { IsSeen: true })
+                    context?.CurrentFinish(false);
                 player.TurnStoryPage();
-                var buttons = SceneObject.FindAll<UIEventDialogButton>();
-                if (buttons.Count > 0)
-                    buttons[Math.Min(answer, buttons.Count - 1)].OnClickButton();
+                // From the topmost one on.
+                SceneObject
+                    .FindAll<UIEventDialogButton>()
+                    .OrderByDescending(button => button.Transform.Position.Y)
+                    .Take(answer + 1)
+                    .LastOrDefault()
+                    ?.OnClickButton();
                 if (SceneObject.FindAny<UIEventBg>() is { } screen)
                     screen.OnPushButton();
-                return run?.Completed == true;
+                return until is null && run?.Completed == true;
             },
-            $"the end of {story}"
+            until ?? $"the end of {story}"
         );
         manager.Object.Destroy();
+    }
+
+    [Theory]
+    [InlineData("Way/RedLight", 1, "00000002_002", "ゆっくり待った")]
+    [InlineData("Way/TryOnMe", 0, "00000006_001", "待っている、と")]
+    [InlineData("Way/ShortCut", 0, "00000006_002", "頭の葉っぱ")]
+    [InlineData("Way/WhichSide", 1, "00000006_003", "左がわから")]
+    [InlineData("Way/FifthCorner", 1, "00000010_002", "まっすぐ来ました")]
+    [InlineData("Way/WrongDoor", 1, "00000010_003", "練習のかい")]
+    public void What_was_answered_on_the_way_comes_up_at_its_end(string way, int answer, string part, string line)
+    {
+        SaveData.I.Map.SetStoryProgress(1);
+        PlayFast($"Story/{way}", answer, isAlbum: false);
+
+        PlayFast($"Story/{part}_arrival", 0, isAlbum: false, until: line);
+
+        player.AssertNoErrors();
     }
 
     /// <summary>Makes a line so long that it doesn't go on by itself during the test.</summary>
@@ -284,7 +309,8 @@ public sealed partial class StoryTests : IDisposable
         Assert.Equal((true, false), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         Assert.True(PlaceOf("Player") < PlaceOf("fumi"), "who should stand at the left stands at the right");
         WaitForLine("に");
-        player.AssertReads<UIEventTalk>("トコ", "に");
+        // The robot bears the player's name.
+        player.AssertReads<UIEventTalk>(UserManager.I.UserData.Name, "に");
         Assert.Equal((false, true), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         var robot = SceneObject.FindAll<EventChara>().Single(one => one.Object.Name == "Chara_Player").Object;
         robot.Get<Animator>()!.AnimatesUnseen = true;

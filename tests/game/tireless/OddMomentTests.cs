@@ -90,7 +90,8 @@ public class OddMomentTests
                     follower.FinishPart();
                 if (isBegun && now.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
                     follower.ComeAgain();
-                follower.Begin(part + 1);
+                if (!now.IsAfterStory)
+                    follower.Begin(part + 1);
                 return true;
             }
             catch (Interruption)
@@ -141,7 +142,7 @@ public class OddMomentTests
         // What should stand around him may have been refused. He goes round the block, and comes back.
         if (Player.IsWalking && player.Sees("わざとのエラー"))
         {
-            player.Tap("OK");
+            player.TryTap("OK");
             var map = SceneObject.FindAny<MapManager>()!;
             map.Dispatcher.Dispatch(
                 MapPlayerManager.Event.ApiRequest,

@@ -49,9 +49,11 @@ public class UILiveRewardListItem : Component
     Sprite[] m_RarityBadgeSprites = [];
     SceneObject m_SpecialBossIcon;
 
-    /// <summary>How many, or with whom a medal was won.</summary>
+    /// <summary>How many, or that it is a medal.</summary>
     Text m_AmountText;
     Text m_RewardName;
+
+    /// <summary>For a medal its deed, and with whom.</summary>
     Text m_RewardDesc;
 
     /// <summary>Null leaves the row empty.</summary>
@@ -62,11 +64,16 @@ public class UILiveRewardListItem : Component
             return;
         m_RewardName.Value = param.RewardName;
         m_RewardDesc.Value = param.RewardDesc;
+        if (param.IsAchieve)
+            m_RewardDesc.Value +=
+                param.Times > 1
+                    ? $"（{param.Times}人）"
+                    : $"（{MasterDataManager.I.FindPelloma(param.PellomaId)?.ShortName}）";
         m_AmountText.Value =
             param.Item is { } item
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount)
-            : param.Times > 1 ? $"{param.Times}人"
-            : MasterDataManager.I.FindPelloma(param.PellomaId)?.ShortName ?? "";
+            : param.IsAchieve ? "メダル"
+            : "";
         m_ItemIcon.Object.ActiveSelf = param.IsItem;
         m_MedalImageHelper.Object.ActiveSelf = param.IsAchieve;
         m_SpecialBossIcon.ActiveSelf = param.IsSpecialBoss;

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// <summary>Waits for open requests and talks to end before the robot enters a dungeon or a shop.</summary>
+/// <summary>Waits for open requests and talks to end before the robot enters a dungeon or a shop. Talk beside the walk is cut short.</summary>
 public class MapEntryWait : Component
 {
     [NonSerialized]
@@ -22,7 +22,9 @@ public class MapEntryWait : Component
 
     public IEnumerator Wait()
     {
+        // First the robot is held: what follows the talk that ends here waits for the walk.
         IsWaiting = true;
+        m_Map.Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         do
         {
             // no sign during a talk, which the player continues by a tap

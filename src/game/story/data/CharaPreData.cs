@@ -58,8 +58,11 @@ public class CharaPreData : DataAsset
         return Array.Find(PreScale, info => info.Chara == chara)?.Scale ?? Vector3.One;
     }
 
+    /// <summary>The robot bears the name that the player has given, once there is one.</summary>
     public string GetCharaName(string? chara)
     {
+        if (chara == EventChara.PlayerName && TalkUtil.GetUserName() is not "" and var given)
+            return given;
         if (!string.IsNullOrEmpty(chara) && Array.Find(CharaName, info => info.Chara == chara) is { } found)
             return found.Name;
         AppLog.Event.Error("{0}", chara);

@@ -266,7 +266,7 @@ sealed class CutScenePlaces : IRecipe
         return toy.At();
     }
 
-    /// <summary>A table in the woods. The stones round it have signs that shine.</summary>
+    /// <summary>A table in the woods, whose foot hides the feet of those behind it. The stones round it have signs that shine.</summary>
     static Toy StoneTable()
     {
         Paint stone = new(0xCBC8D6, .1f),
@@ -277,7 +277,7 @@ sealed class CutScenePlaces : IRecipe
             .Turned(44, stone, (3.1f, 0), (3.05f, .012f))
             .Turned(40, pale, (1.8f, .012f), (1.76f, .024f))
             .At()
-            .Box(.34f, .26f, 0, .5f, stone, .03f)
+            .Box(.6f, .46f, 0, .5f, stone, .03f)
             .Box(.74f, .6f, .48f, .62f, pale, .04f);
         for (var k = 0; k < 7; k++)
         {

@@ -85,20 +85,21 @@ static class Surroundings
         plot.Happens(.5) ? OutOfTown(plot.AtRoadside(4)) : null
     );
 
-    /// <summary>Things of this kind that stand or lie in the entrance of no dungeon.</summary>
+    /// <summary>Things of this kind that stand in no dungeon's entrance, and don't hide who waits for the story.</summary>
     public static IEnumerable<Lying> BesideDoors(Call call, Scattering things, Spot at)
     {
         const double reach = Scattering.Reach + DoorRoom;
-        List<Lying> doors =
+        List<Spot> doors =
         [
-            .. Dungeons.Around(at, call.Now, reach),
-            .. Festivals.Around(at, call.Now, reach),
-            .. QuestDungeons.Open(call),
-            .. StoryDungeon.Open(call),
+            .. Dungeons
+                .Around(at, call.Now, reach)
+                .Concat(Festivals.Around(at, call.Now, reach))
+                .Concat(QuestDungeons.Open(call))
+                .Select(dungeon => dungeon.At),
         ];
-        return things
-            .Around(at, call.Now)
-            .Where(thing => !doors.Exists(door => (door.At - thing.At).Length < DoorRoom));
+        if (StoryWay.Goal(call) is { } goal)
+            doors.Add(goal.ToSpot());
+        return things.Around(at, call.Now).Where(thing => !doors.Exists(door => (door - thing.At).Length < DoorRoom));
     }
 
     public static T Put<T>(T place, Lying lying)

@@ -22,7 +22,12 @@ enum PlaceKind
 
     /// <summary>Behind a bridge.</summary>
     FarBank,
+
+    /// <summary>The nearest water with fish.</summary>
     Waterside,
+
+    /// <summary>By the water too, but a walk away.</summary>
+    Shore,
 
     /// <summary>The nearest in which trains stop, however far it is.</summary>
     Station,
@@ -95,7 +100,8 @@ static class PlaceFinder
             PlaceKind.Rails => Corner(here, Walk, seed, IsByRails),
             PlaceKind.Bridge => Bridge.Best(Look, here, Walk, seed)?.Middle ?? Corner(here, Walk, seed, IsAnywhere),
             PlaceKind.FarBank => Bridge.Best(Look, here, Walk, seed)?.Far ?? Corner(here, Walk, seed, IsAnywhere),
-            PlaceKind.Waterside => Shore(ByWater(here, seed)),
+            PlaceKind.Waterside => Shore(ByWater(here, InSight, seed)),
+            PlaceKind.Shore => Shore(ByWater(here, Walk, seed)),
             _ => Corner(here, Walk, seed, IsAnywhere),
         };
         return LatLng.Of(corner);
@@ -134,10 +140,10 @@ static class PlaceFinder
         return Enumerable.Range(1, steps).All(step => Land.IsOpen(Spot.Between(door, at, (double)step / steps), 0));
     }
 
-    /// <summary>The corner by water with fish that is in sight, or else the nearest one a walk away; the near end of a bridge where the country has none for miles.</summary>
-    static Spot ByWater(Spot here, int seed)
+    /// <summary>The corner by water with fish that is about so far away, or else the next one beyond that; the near end of a bridge where the country has none for miles.</summary>
+    static Spot ByWater(Spot here, double away, int seed)
     {
-        for (var away = InSight; away <= FarthestWater; away = Math.Max(Walk, 2 * away))
+        for (; away <= FarthestWater; away = Math.Max(Walk, 2 * away))
         {
             var corner = Corner(here, away, seed, (map, at) => IsByWater(map, at));
             var map = Land.TileAt(corner);

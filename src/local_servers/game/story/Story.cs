@@ -158,8 +158,8 @@ static class Story
             StoryWay.Lead(call, progress, setOut);
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
             call.Save(new Begun { MainEpisodeId = progress.MainEpisodeId, SetOut = setOut });
-            // Who waits there from now on may be near enough to be seen at once; where a door opens, a post box may stand.
-            call.News.UpdatePoi |= Part(call) is { Episode.IsAfterStory: true } or { Dungeon: not null };
+            // Who waits there from now on may be near enough to be seen at once, behind a post box that makes room.
+            call.News.UpdatePoi = true;
         }
         call.Change(progress);
         var isBrought =

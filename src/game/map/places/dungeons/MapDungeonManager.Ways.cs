@@ -45,10 +45,8 @@ public partial class MapDungeonManager
         Run(EnterWhenQuiet(dungeon));
     }
 
-    /// <summary>Enters the dungeon once open requests and talks have ended. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapDungeon dungeon)
     {
-        Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         yield return Map.EntryWait.Wait();
         var isLocked =
             dungeon.Data.IsLimited

@@ -130,10 +130,8 @@ public partial class MapFacilityManager : Component
             Run(EnterWhenQuiet(facility));
     }
 
-    /// <summary>Enters the facility once open requests and talks have ended. Talk beside the walk is cut short.</summary>
     IEnumerator EnterWhenQuiet(MapFacilityBehavior.FacilityInfo facility)
     {
-        Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         yield return m_Map.EntryWait.Wait();
         // A letter or something else may have come in between. After it the robot still stands before the door.
         if (m_Map.PlayerManager.IsWalking)

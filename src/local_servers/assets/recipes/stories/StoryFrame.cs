@@ -11,6 +11,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPiece> pieces, Func<Stor
     // How far the player has come, as the game keeps it. What is told once on the way has the numbers between.
     const int Begun = 0,
         OnTheWay = 1,
+        Answered = 50,
         Met = 100,
         Over = -1;
 
@@ -168,7 +169,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPiece> pieces, Func<Stor
                         : When(
                             "ConditionStoryProgress",
                             ("Progress", OnTheWay + i),
-                            [Say(one.Steps), Save(OnTheWay + i + 1)]
+                            [Say(one.Steps), Once(OnTheWay + i + 1)]
                         )
                 )
         );
@@ -194,8 +195,28 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPiece> pieces, Func<Stor
     static int VictoriesOf(string when) => when.Split(' ') is ["battles", var count] ? int.Parse(count) : 0;
 
     /// <summary>Skipped for a player who has come so far before.</summary>
-    static Operation Once(int progress, Operation then) =>
-        When("ConditionStoryProgress", ("Progress", progress - 1), [Save(progress), then]);
+    static Operation Once(int progress, params Operation[] then) =>
+        When("ConditionStoryProgress", ("Progress", progress - 1), [Save(progress), .. then]);
+
+    /// <summary>Keeps the player's answer until the part's end: it counts as how far he has come.</summary>
+    public static Operation Remember(int answer) => Save(Answered + answer);
+
+    /// <summary>Runs the operation that belongs to the answer he has given; none without an answer.</summary>
+    public static Operation Recall(Operation[] answers)
+    {
+        Operation[] rest = [];
+        for (var i = answers.Length - 1; i >= 0; i--)
+            rest = [UpTo(Answered + i, [answers[i]], rest)];
+        return UpTo(Answered - 1, [], rest);
+    }
+
+    static Operation UpTo(int progress, Operation[] then, Operation[] otherwise) =>
+        StoryScript.Op(
+            "If",
+            ("m_Condition", StoryScript.Op("ConditionStoryProgress", ("Progress", progress))),
+            ("m_Then", then),
+            ("m_Else", otherwise)
+        );
 
     static Operation When(
         string condition,

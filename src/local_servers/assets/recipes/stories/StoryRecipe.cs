@@ -13,6 +13,7 @@ sealed class StoryRecipe : IRecipe
     const string ScriptPath = "Tutorial/Scripts/",
         BoardScript = "Quest/TalkQuestOpen_04",
         Prologue = "Other/00000001",
+        OnWay = "Way/",
         FirstQuestScript = "Quest/{0:D8}/QuestComplete_Chat";
 
     /// <summary>The film before a new user's first scene.</summary>
@@ -73,7 +74,8 @@ sealed class StoryRecipe : IRecipe
                 throw new FormatException(
                     "line 1: a part begins with the line \"start\", without which nobody sees its first scenes"
                 );
-            StoryScript NewScript() => new(cast.ToDictionary(who => who.Name), readings.Read);
+            StoryScript NewScript() =>
+                new(cast.ToDictionary(who => who.Name), readings.Read, isOnWay: name.StartsWith(OnWay));
             List<StoryScript> scripts = [];
             List<ContentFile> scenes = [];
             foreach (var piece in pieces.Where(piece => piece.Scenes.Count > 0))

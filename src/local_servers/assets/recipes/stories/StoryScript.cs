@@ -9,8 +9,9 @@ using Operation = Dictionary<string, object>;
 /// <summary>
 /// Turns the scenes of a story into the operations that the game runs, and adds what writers leave out: loading, places, the talk's screen, reading time, voices.
 /// A step back jumps to the operation three before the current one, so each paragraph is one operation after one mark.
+/// What is answered in a scene on the way of the main story is remembered at its end.
 /// </summary>
-sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<string, string> read)
+sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<string, string> read, bool isOnWay = false)
 {
     const float SecondsForSign = 0.125f,
         SecondsToLook = 0.9f,
@@ -93,12 +94,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// <summary>Finds orders also behind the answers to a question.</summary>
     public static IEnumerable<StoryOrder> Orders(StoryStep step) =>
-        step switch
-        {
-            StoryOrder order => [order],
-            StoryQuestion question => question.Answers.SelectMany(answer => answer.Steps).SelectMany(Orders),
-            _ => [],
-        };
+        step is StoryOrder order ? [order] : step.Inner.SelectMany(Orders);
 
     /// <summary>Short lines beside the walk, which goes on; a mood is all that they need.</summary>
     public Operation Walk(StoryLine[] lines) =>
@@ -240,12 +236,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// <summary>Finds lines also behind the answers to a question.</summary>
     static IEnumerable<StoryLine> Lines(StoryStep step) =>
-        step switch
-        {
-            StoryQuestion question => question.Answers.SelectMany(answer => answer.Steps).SelectMany(Lines),
-            StoryLine line => [line],
-            _ => [],
-        };
+        step.Inner.SelectMany(Lines).Concat(step is StoryLine line ? [line] : []);
 
     static bool IsSung(string move) => move is "sing" or "ballad" or "offer";
 
@@ -321,13 +312,36 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             else if (step is StoryOrder { HasScreen: true } alone)
                 foreach (var operation in StoryOrders.WriteAlone(alone, mark))
                     yield return operation;
-            else if (step is StoryLine line)
-                lines.AddRange(Say(line));
-            else if (step is StoryOrder order)
-                lines.Add(StoryOrders.Write(order));
+            else
+                lines.AddRange(Go(step));
         }
         if (lines.Count > 0)
             yield return Op("TalkLoad", ("m_Event", lines));
+    }
+
+    /// <summary>What happens while the talk's screen is there.</summary>
+    IEnumerable<Operation> Go(StoryStep step) =>
+        step switch
+        {
+            StoryLine line => Say(line),
+            StoryMemory memory => [StoryFrame.Recall(Each(memory.Answers, (steps, _) => steps.SelectMany(Go)))],
+            _ => [StoryOrders.Write((StoryOrder)step)],
+        };
+
+    /// <summary>What comes of each answer. All begin with what people held when they were asked.</summary>
+    Operation[] Each((string Label, StoryStep[] Steps)[] answers, Func<StoryStep[], int, IEnumerable<Operation>> write)
+    {
+        var (hands, moving, speaker) = (held.ToArray(), mover, lastSpeaker);
+        var all = new Operation[answers.Length];
+        for (var i = 0; i < all.Length; i++)
+        {
+            held.Clear();
+            foreach (var (who, thing) in hands)
+                held.Add(who, thing);
+            (mover, lastSpeaker) = (moving, speaker);
+            all[i] = Child([.. write(answers[i].Steps, i)]);
+        }
+        return all;
     }
 
     IEnumerable<Operation> Say(StoryLine line, string? shot = null)
@@ -442,11 +456,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                             "EventSwitchDialog",
                             ("Title", question.Text),
                             ("Chara", who.Code),
-                            ("CharaName", who.Name),
                             ("SelectText", question.Answers.Select(answer => answer.Label)),
                             (
                                 "Condition",
-                                question.Answers.Select(answer => Child(Paragraph(answer.Steps).ToList())).ToList()
+                                Each(question.Answers, (steps, answer) =>
+                                    isOnWay ? Paragraph(steps).Prepend(StoryFrame.Remember(answer)) : Paragraph(steps)
+                                )
                             )
                         ),
                     ]

@@ -8,13 +8,25 @@ abstract record StoryStep
 {
     /// <summary>Where it stands in the text, counted from 1.</summary>
     public int Line { get; init; }
+
+    /// <summary>The steps of which only some come, by what the player answers.</summary>
+    public virtual IEnumerable<StoryStep> Inner => [];
 }
 
 /// <summary>`Words` stand before the colon: moves, moods and shots.</summary>
 record StoryLine(string Who, string[] Words, string Text) : StoryStep;
 
 sealed record StoryQuestion(string Who, string[] Words, string Text, (string Label, StoryStep[] Steps)[] Answers)
-    : StoryLine(Who, Words, Text);
+    : StoryLine(Who, Words, Text)
+{
+    public override IEnumerable<StoryStep> Inner => Answers.SelectMany(answer => answer.Steps);
+}
+
+/// <summary>What comes of the answer that the player gave on the way here; nothing if nobody asked him, or he didn't listen.</summary>
+sealed record StoryMemory((string Label, StoryStep[] Steps)[] Answers) : StoryStep
+{
+    public override IEnumerable<StoryStep> Inner => Answers.SelectMany(answer => answer.Steps);
+}
 
 sealed record StoryOrder(string Operation, string[] Values) : StoryStep
 {
@@ -47,6 +59,8 @@ sealed record StoryPiece(string Name)
 static partial class StoryText
 {
     static readonly string[] PieceNames = ["start", "way", "arrival", "end"];
+
+    const string Memory = "answered";
 
     public static StoryPiece[] Read(string text)
     {
@@ -142,6 +156,8 @@ static partial class StoryText
 
     static StoryStep Step(Line line, ReadOnlySpan<Line> inner)
     {
+        if (line.Text == Memory)
+            return new StoryMemory(Answers(inner));
         if (Speech().Match(line.Text) is not { Success: true } speech)
             return line.Text.Split(' ') is [var operation, .. var values] && inner.Length == 0
                 ? new StoryOrder(operation, values)

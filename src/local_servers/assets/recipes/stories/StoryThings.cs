@@ -21,6 +21,7 @@ static class StoryThings
         ["Bag"] = .42f,
         ["Rod"] = .8f,
         ["Bouquet"] = .28f,
+        ["Flower"] = .24f,
         ["Phone"] = .26f,
         ["Light"] = .34f,
         ["Portrait"] = .28f,
@@ -51,10 +52,10 @@ static class StoryThings
     };
 
     /// <summary>Things that are held by their lower end.</summary>
-    static readonly string[] Tall = ["Ramune", "Bouquet", "Pencils"];
+    static readonly string[] Tall = ["Ramune", "Bouquet", "Flower", "Leaf", "Pencils"];
 
     /// <summary>One fist above the other holds these; all else lies between two open hands.</summary>
-    static readonly string[] Thin = ["Umbrella", "Umbrellas", "Rod", "Bag", "Bouquet", "Pencils"];
+    static readonly string[] Thin = ["Umbrella", "Umbrellas", "Rod", "Bag", "Bouquet", "Flower", "Leaf", "Pencils"];
 
     /// <summary>What lies in the right hand of whoever sings.</summary>
     public const string Microphone = "マイク";
