@@ -50,8 +50,14 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? Goal =>
         Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point } ? point.Position
         : Map is { DestinationManager.MapDestination: { } goal } map
-            ? map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true)
+            ? AlongArrow(map.PlayerManager.PlayerPos, map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true))
         : null;
+
+    /// <summary>A place as far away as the goal, where the arrow points: it leads round water and over bridges.</summary>
+    static Vector3 AlongArrow(Vector3 robot, Vector3 goal) =>
+        SceneObject.FindByName("m_DestNaviRoot") is { Active: true } arrow
+            ? robot + (arrow.Transform.Forward with { Y = 0 }).Unit() * ((goal - robot) with { Y = 0 }).Length()
+            : goal;
 
     /// <summary>Walks until the goal is reached, something else begins, or `longest` seconds are over.</summary>
     public IEnumerable<int> Walk(Func<Vector3?> goal, float longest)

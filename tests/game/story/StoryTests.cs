@@ -87,9 +87,13 @@ public sealed partial class StoryTests : IDisposable
                 if (until is null || context is { IsSeen: true })
                     context?.CurrentFinish(false);
                 player.TurnStoryPage();
-                var buttons = SceneObject.FindAll<UIEventDialogButton>();
-                if (buttons.Count > 0)
-                    buttons[Math.Min(answer, buttons.Count - 1)].OnClickButton();
+                // From the topmost one on.
+                SceneObject
+                    .FindAll<UIEventDialogButton>()
+                    .OrderByDescending(button => button.Transform.Position.Y)
+                    .Take(answer + 1)
+                    .LastOrDefault()
+                    ?.OnClickButton();
                 if (SceneObject.FindAny<UIEventBg>() is { } screen)
                     screen.OnPushButton();
                 return until is null && run?.Completed == true;

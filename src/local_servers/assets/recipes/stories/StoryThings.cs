@@ -21,7 +21,7 @@ static class StoryThings
         ["Bag"] = .42f,
         ["Rod"] = .8f,
         ["Bouquet"] = .28f,
-        ["Flower"] = .34f,
+        ["Flower"] = .24f,
         ["Phone"] = .26f,
         ["Light"] = .34f,
         ["Portrait"] = .28f,
