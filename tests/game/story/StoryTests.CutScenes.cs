@@ -127,7 +127,7 @@ public sealed partial class StoryTests
         global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 4);
         SaveData.I.Map.SetStory(new MainEpisode { EpisodeNum = 3, Order = 1 });
         var map = SceneObject.FindAny<MapManager>()!;
-        var quest = UserManager.I.FindUserQuest(map.QuestManager.TutorialQuestId)!;
+        var quest = new UserQuest { QuestId = map.QuestManager.TutorialQuestId };
         map.Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
             new MapCommonEventManager.EventParam(
