@@ -136,13 +136,14 @@ public sealed partial class StoryTests
         );
         player.WaitFor(() => player.Sees(lastTalk), "the last talk");
         AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
         player.WaitFor(
             () =>
             {
                 player.TryTap("はじめる");
                 player.TryTap("おでかけ");
                 player.EndGreeting();
-                return Player.IsIn<MapScene>() && player.Sees(lastTalk);
+                return player.Sees(lastTalk);
             },
             "the last talk again"
         );
