@@ -148,6 +148,13 @@ public sealed partial class Player
             Tap(button);
     }
 
+    /// <summary>Takes the first answer when the story asks something.</summary>
+    public void AnswerStory()
+    {
+        if (SceneObject.FindAny<UIEventDialog>()?.Object.GetAllInChildren<Button>().Find(Reach.CanPress) is { } answer)
+            Tap(answer);
+    }
+
     /// <summary>Puts the robot down at another place of the map, and waits until the world stands there. Before that, people and things are still where the old place had them.</summary>
     public void JumpTo(LatLng place)
     {

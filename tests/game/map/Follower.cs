@@ -127,9 +127,7 @@ sealed partial class Follower(Player player)
         // A tired robot rests for ten minutes.
         if (player.Sees("テントでひと休み"))
             player.StayAway(TimeSpan.FromMinutes(10));
-        // A question of the story. He takes the first answer.
-        if (SceneObject.FindAny<UIEventDialog>()?.Object.GetAllInChildren<Button>().Find(Reach.CanPress) is { } answer)
-            player.Tap(answer);
+        player.AnswerStory();
         // The story has something to send.
         if (player.Sees("上にはじいて"))
             player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);

@@ -309,6 +309,7 @@ public sealed class StoryErrandTests : PlayedTests
     void FollowLesson()
     {
         SceneObject.FindAny<UIEventBg>()?.OnPushButton();
+        player.AnswerStory();
         if (player.Sees("歩いた日本"))
             player.Press(Key.Escape);
     }

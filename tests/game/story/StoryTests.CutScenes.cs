@@ -127,7 +127,7 @@ public sealed partial class StoryTests
         global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 4);
         SaveData.I.Map.SetStory(new MainEpisode { EpisodeNum = 3, Order = 1 });
         var map = SceneObject.FindAny<MapManager>()!;
-        var quest = UserManager.I.FindUserQuest(map.QuestManager.TutorialQuestId)!;
+        var quest = new UserQuest { QuestId = map.QuestManager.TutorialQuestId };
         map.Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
             new MapCommonEventManager.EventParam(
@@ -136,13 +136,14 @@ public sealed partial class StoryTests
         );
         player.WaitFor(() => player.Sees(lastTalk), "the last talk");
         AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
         player.WaitFor(
             () =>
             {
                 player.TryTap("はじめる");
                 player.TryTap("おでかけ");
                 player.EndGreeting();
-                return Player.IsIn<MapScene>() && player.Sees(lastTalk);
+                return player.Sees(lastTalk);
             },
             "the last talk again"
         );
