@@ -3,8 +3,8 @@ namespace Tests.Game.Maps;
 /// <summary>Lists the objects of the town's scene while nothing goes on: which are switched on, where they are and how large, what the cameras see, and how far things reach.</summary>
 static class AtRest
 {
-    /// <summary>The robot's joints and the clouds move all the time, and small talk comes and goes.</summary>
-    static readonly string[] s_Moving = ["/j_spine", "/Clouds/", "/UIEventMoveTalk/m_Root/"];
+    /// <summary>The robot's joints and the clouds move all the time, and small talk comes and goes; so does what the story hangs into the sky.</summary>
+    static readonly string[] s_Moving = ["/j_spine", "/Clouds/", "/UIEventMoveTalk/m_Root/", "/MapStorySky/"];
 
     const int NearRoot = 2;
 

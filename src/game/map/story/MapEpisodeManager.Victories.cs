@@ -17,12 +17,11 @@ public partial class MapEpisodeManager
     }
 
     /// <summary>Clears the goal and its text once the enemy that waited for the player today is freed. After midnight it may have been yesterday's, and another one waits.</summary>
-    [EventHandler(MapStateShootingBase.Event.End)]
-    void OnBattleEnd(ShootingGyroEndParam battle)
+    [EventHandler(MapStateShootingResultBase.ResultEvent.Counted)]
+    void OnVictory(MapEnemy enemy)
     {
         if (
-            !MapShootingManager.IsClear(battle.ResultPattern)
-            || battle.Enemy is not { SpawnLocation: { IsAwaited: true } today }
+            enemy.SpawnLocation is not { IsAwaited: true } today
             || today.ExpireAt <= TimeManager.I.CurrentTime
             || MainEpisode is not { IsAfterStory: true } episode
         )

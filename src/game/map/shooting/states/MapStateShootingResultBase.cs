@@ -21,6 +21,9 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
 
         /// <summary>With the quest's id.</summary>
         ResetQuestDestination = 3,
+
+        /// <summary>With the enemy: the server has counted the victory.</summary>
+        Counted = 4,
     }
 
     /// <summary>Seconds after which an effect that doesn't end is taken as over.</summary>
@@ -65,20 +68,19 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserManager.I.ApplyUser(user);
         // A new rank fills the battery. Without this the robot's own count would overwrite that before the new rank is announced.
         m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, reward.Result.UserDataSet?.Stamina);
+        m_Dispatcher.Dispatch(ResultEvent.Counted, Enemy);
         m_IsRequestEnd = true;
     }
 
-    /// <summary>The server doesn't count the victory: the robot goes back to the town with empty hands, and a boss waits for the next try.</summary>
+    /// <summary>The server doesn't count the victory: the robot goes back to the town with empty hands, and who waited for it does so again.</summary>
     protected virtual void OnRefused()
     {
         m_IsEnd = true;
         // The praise may not have come so far yet.
         ReturnCamera();
+        Enemy.CancelBossShooting();
         if (Enemy.CanBattleUntilDefeating)
-        {
-            Enemy.CancelBossShooting();
             m_Dispatcher.Dispatch(MapShootingManager.Event.AfterBossBattle, (Enemy, false));
-        }
         Manager.Dispatch(
             Transition.ShootingFinish,
             new MapStateShootingFinishParam { Enemy = Enemy, MainParam = MainParam }
