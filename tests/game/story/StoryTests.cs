@@ -70,8 +70,9 @@ public sealed partial class StoryTests : IDisposable
         );
     }
 
-    void PlayFast(string story, int answer, string? until = null)
+    void PlayFast(string story, int answer, string? line = null)
     {
+        var isHeard = line is null;
         var manager = EventManager.CreateInstance(null);
         IFuture<bool>? run = null;
         EventContext? context = null;
@@ -81,10 +82,9 @@ public sealed partial class StoryTests : IDisposable
         player.WaitFor(
             () =>
             {
-                if (until is not null && context?.Current is Talk { Message: var said } && said.Contains(until))
-                    return true;
+                isHeard |= context?.Current is Talk { Message: var said } && said.Contains(line ?? "");
                 // Who goes on before a talk is there misses all of it.
-                if (until is null || context is { IsSeen: true })
+                if (line is null || context is { IsSeen: true })
                     context?.CurrentFinish(false);
                 player.TurnStoryPage();
                 var buttons = SceneObject.FindAll<UIEventDialogButton>();
@@ -92,10 +92,11 @@ public sealed partial class StoryTests : IDisposable
                     buttons[Math.Min(answer, buttons.Count - 1)].OnClickButton();
                 if (SceneObject.FindAny<UIEventBg>() is { } screen)
                     screen.OnPushButton();
-                return until is null && run?.Completed == true;
+                return run?.Completed == true;
             },
-            until ?? $"the end of {story}"
+            $"the end of {story}"
         );
+        Assert.True(isHeard, $"nobody has said {line}");
         manager.Object.Destroy();
     }
 
@@ -106,12 +107,13 @@ public sealed partial class StoryTests : IDisposable
     {
         SaveData.I.Map.SetStoryProgress(1);
         var manager = EventManager.CreateInstance(null);
-        manager.Load($"Tutorial/Scripts/Story/Way/{way}").ObserveSuccess(context => manager.Run(context));
+        IFuture<bool>? run = null;
+        manager.Load($"Tutorial/Scripts/Story/Way/{way}").ObserveSuccess(context => run = manager.Run(context));
         player.Tap(answer);
-        player.WaitFor(() => SaveData.I.Map.StoryProgress > 1, "his answer in mind");
+        player.WaitFor(() => run?.Completed == true, $"the end of {way}");
         manager.Object.Destroy();
 
-        PlayFast($"Story/{part}_arrival", 0, until: line);
+        PlayFast($"Story/{part}_arrival", 0, line);
 
         player.AssertNoErrors();
     }
