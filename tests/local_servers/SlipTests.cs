@@ -14,7 +14,7 @@ namespace Tests.LocalServers;
 
 /// <summary>
 /// Somebody edits a table of the content and makes a mistake. A new check gets a line here, with the mistake and what is told of it:
-/// among `s_Cells` or `s_Rows` where the game goes on, and above a test whose name begins with `The_start_ends` where nobody could play.
+/// among `s_Cells` or `s_Copies` where the game goes on, and above a test whose name begins with `The_start_ends` where nobody could play.
 /// Texts of the content aren't quoted, so that anybody can write them anew.
 /// </summary>
 public sealed partial class SlipTests : IDisposable

@@ -288,7 +288,7 @@ sealed partial class Follower(Player player)
     }
 
     /// <summary>Walks up to somebody until a battle begins, or until this holds. A sign beside him, say, may come first.</summary>
-    void Touch(MapPelloma waiting, Func<bool> isMet)
+    void Touch(Component waiting, Func<bool> isMet)
     {
         var calm = CalmFrames;
         player.WaitFor(
@@ -461,9 +461,7 @@ sealed partial class Follower(Player player)
                 "the quest's BOSS"
             );
             player.Step(200);
-            WalkTo(boss!.Pos);
-            // A quest may come up first.
-            player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
+            Touch(boss!, () => false);
             Win();
         }
     }

@@ -121,6 +121,31 @@ public sealed partial class StoryTests
         );
         player.Tap("スキップ");
         player.WaitForTown();
+
+        // The third part's last talk follows the quest to which it led.
+        const string lastTalk = "足音が、止まりませんでした";
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 4);
+        SaveData.I.Map.SetStory(new MainEpisode { EpisodeNum = 3, Order = 1 });
+        var map = SceneObject.FindAny<MapManager>()!;
+        var quest = UserManager.I.FindUserQuest(map.QuestManager.TutorialQuestId)!;
+        map.Dispatcher.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(
+                quest.GetEventAssetName((int)MapQuestManager.QuestEvent.CompleteAfterResult)
+            )
+        );
+        player.WaitFor(() => player.Sees(lastTalk), "the last talk");
+        AppGameScene.ReturnTitle();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("はじめる");
+                player.TryTap("おでかけ");
+                player.EndGreeting();
+                return Player.IsIn<MapScene>() && player.Sees(lastTalk);
+            },
+            "the last talk again"
+        );
         player.AssertNoErrors();
     }
 }

@@ -78,12 +78,13 @@ public class OddMomentTests
                 player.PassTitle();
                 follower.Begin(part);
                 var now = ServerStory.Part(player.Call()).Episode;
-                // The sign has ended its part before the quest that it tells of is done.
+                // A part may end before what it sends him to do: the quest of which a sign tells, or a gift in a live.
                 var isBegun = now.MainEpisodeId == part;
                 if (
                     isBegun
                     && (
                         now.ClearConditionType == ClearConditionType.ShowSignboard
+                        || ServerStory.LeadsToLive(player.Call())
                         || !ServerStory.IsOver(player.Call(), part)
                     )
                 )

@@ -76,9 +76,9 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
     public IEnumerator TellRest()
     {
         var end = Clock.RealTime + LongestLeave;
-        for (var depth = 0; PeekScene(depth) is AppGameScene scene; depth++)
-        for (var rest = scene.Run(scene.TellRest()); rest.IsRunning && Clock.RealTime < end; )
-            yield return null;
+        foreach (var scene in Scenes.OfType<AppGameScene>())
+            for (var rest = scene.Run(scene.TellRest()); rest.IsRunning && Clock.RealTime < end; )
+                yield return null;
     }
 
     public void OnCompleteBoot() => m_Rebooting = false;

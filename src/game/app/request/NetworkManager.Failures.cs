@@ -50,9 +50,7 @@ public partial class NetworkManager
         {
             OnClientError?.Invoke(args.Error.Code);
             args.DequeueRequest();
-            var done = new Future();
-            done.Success();
-            return done;
+            return FutureHelper.Successed;
         }
 
         var (title, text, subText) = ReadErrorTexts(args.Error);

@@ -29,7 +29,7 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
         saved.SetSendAdjustUserCreation(true);
     }
 
-    /// <summary>Where steps are counted, the player is asked before the game starts.</summary>
+    /// <summary>Steps are counted from here on, if the player was asked for them in an earlier game.</summary>
     static void CheckMileageSystem(Action callback)
     {
         if (MapHealthManager.IsValid() && !SaveData.I.Map.MileageHealthConfirmation)

@@ -64,9 +64,6 @@ public class MapCommonEventManager : Component
     /// <summary>True while a scene plays for which the robot stands still.</summary>
     public bool HoldsRobot => m_Playing is { IsMoveBlock: true };
 
-    /// <summary>True while a lesson has its own shade over the town, out of which it lifts the button that it explains.</summary>
-    public bool HasShade => m_EventManager.Exists() && m_EventManager.GetEventBg() is not null;
-
     public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
 
     public void OnEscape() => m_EventManager.OnEscape();

@@ -4,6 +4,6 @@ public interface IMapFishingListener
     bool CanFishing { get; }
     MapStateMainFishing.SubState Current { get; }
 
-    /// <summary>True from the first throw on, also while the catch is being fought or opened.</summary>
+    /// <summary>True from the moment in which the player takes his rod, also while the catch is being fought or opened.</summary>
     bool DuringFishing { get; }
 }

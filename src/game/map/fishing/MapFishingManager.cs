@@ -103,7 +103,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     IDispatcher m_Dispatcher;
 
-    /// <summary>True from the first throw to the end of fishing. Meanwhile notices wait, also between two catches.</summary>
+    /// <summary>True from the moment in which the player takes his rod to the end of fishing. Meanwhile notices wait, also between two catches.</summary>
     public bool DuringFishing
     {
         get;

@@ -254,7 +254,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         // No button may be pressed on its way out. While somebody speaks they wait, and are faint.
         var buttons = Object.Get<CanvasGroup>()!;
         buttons.Interactable = isFree && !m_Map.IsHeld;
-        var change = m_Map.IsHeld && !m_Map.CommonEventManager.HasShade ? -1 : 1;
+        var change = m_Map.IsHeld && !UIEventBg.IsOpen ? -1 : 1;
         buttons.Alpha = Math.Clamp(buttons.Alpha + change * Clock.Delta / HeldFade, HeldAlpha, 1);
         if (isFree)
         {

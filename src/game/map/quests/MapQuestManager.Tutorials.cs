@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 public partial class MapQuestManager
 {
     /// <summary>The moments at which a quest's own talks play, as numbered by `UserQuest.GetEventAssetName`.</summary>
-    enum QuestEvent
+    internal enum QuestEvent
     {
         UnlockBeforeNotice = 0,
         UnlockAfterNotice = 1,

@@ -216,9 +216,10 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             m_Quest is { IsOpened: true, IsCleared: false } && !m_DestinationSetButton.Object.ActiveSelf;
         m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
         m_TimerRoot.ActiveSelf = isShown && isFound;
-        var place = m_Quest.LatLng;
-        m_DestinationRequireTimeText.Value =
-            $"{MapQuestManager.GetLatLngDistance(m_Param.CharacterLatlng, place)}km、{ArriveTime.Text(m_Param.CharacterLatlng, place)}";
+        var (here, place) = (m_Param.CharacterLatlng, m_Quest.LatLng);
+        var metres = Math.Sqrt(MapMathUtil.CalculateDistanceSqr(here, place));
+        var way = metres < 1000 ? $"{metres:0}m" : $"{MapQuestManager.GetLatLngDistance(here, place)}km";
+        m_DestinationRequireTimeText.Value = $"{way}、{ArriveTime.Text(here, place)}";
     }
 
     void ShowReceive()

@@ -48,6 +48,9 @@ public partial class MapManager
             yield break;
         }
         InitialState = known;
+        // The story's dungeon stands where its way ends for this player.
+        if (known.UserMainEpisode is { DestinationNamedArea: { } area } episode)
+            (area.Latitude, area.Longitude) = (episode.DestinationLatitude, episode.DestinationLongitude);
         LatLng = StoredLocation ?? LatLng;
         m_IsPlayingFirstWatchedLiveEvent = known.IsPrevFirstWatchedLive != HasSeenFirstLive;
         TellNews();
@@ -116,8 +119,6 @@ public partial class MapManager
 
     void TellNews()
     {
-        if (InitialState.UserMainEpisode is { DestinationNamedArea: { } area } episode)
-            (area.Latitude, area.Longitude) = (episode.DestinationLatitude, episode.DestinationLongitude);
         Dispatcher.Dispatch(MessageController.ReceiveEvent.Notice, InitialState.UserGiftMessage);
         Dispatcher.Dispatch(UIAGiftMessageButton.ReceiveEvent.ActiveBadge, InitialState.HasUnreadGiftMessage);
     }

@@ -118,7 +118,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         FollowSideStories();
     }
 
-    /// <summary>The step miles open with the story, for those who let the game count their steps.</summary>
+    /// <summary>Until the player is asked for his steps, the badge tells when the story has opened the step miles.</summary>
     void UpdateMileageBadge()
     {
         if (!UserManager.IsValid() || !MapHealthManager.IsValid() || !SaveData.I.Map.MileageHealthConfirmation)

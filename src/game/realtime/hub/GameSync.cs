@@ -125,11 +125,7 @@ public sealed class GameSync : ObjSync<Identity>
     public static IFuture<SyncTrackBehaviour> GetAsync(Identifier id)
     {
         if (Get(id)?.Object.Get<SyncTrackBehaviour>() is { } there)
-        {
-            var found = new Future<SyncTrackBehaviour>();
-            found.Success(there);
-            return found;
-        }
+            return FutureHelper.Success(there);
         if (!s_RequestList.TryGetValue(id, out var waiting))
             s_RequestList.Add(id, waiting = new Future<SyncTrackBehaviour>());
         return waiting;

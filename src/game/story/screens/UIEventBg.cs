@@ -14,6 +14,11 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
 
     public class Param : UIStacker.DefaultParam;
 
+    static UIEventBg? s_Latest;
+
+    /// <summary>True while a story has its own shade over the screen, out of which it can lift the button that it explains.</summary>
+    public static bool IsOpen => s_Latest.Exists();
+
     Camera m_Camera;
 
     public Camera Camera => m_Camera;
@@ -31,6 +36,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
+        s_Latest = this;
         m_FocusButton.Clicked += OnPushButton;
         LoadEffect();
         ActiveFocus(false);

@@ -130,11 +130,11 @@ static partial class LiveRules
         return IsClosed(call, lives[0]) ? lives[1..] : lives;
     }
 
-    /// <summary>The live with this user's own state: whether he has bought it, and at no cost when he brings a gift for the story.</summary>
+    /// <summary>The live with this user's own state: whether he has bought it, and at no cost when he brings a gift for the story. Lives to come keep their price, since he will have given it by then.</summary>
     static LiveForUser Own(Call call, LiveForUser live)
     {
         live.Purchased = call.Find<Ticket>(live.Id.ToString()) is not null;
-        if (!live.Purchased && Story.LeadsToLive(call))
+        if (!live.Purchased && live.State != LiveStatusState.Init && Story.LeadsToLive(call))
             live.CostItem = CommonItem.Of(CommonItemType.Gold, 0, amount: 0);
         if (live.State is LiveStatusState.Live or LiveStatusState.LivePrivate)
             live.State = call.Server.Troubles.Live ?? live.State;

@@ -41,6 +41,7 @@ static class ShopRules
             shop.FacilityId == id && shop.FacilityType != FacilityType.Heliport
         ) ?? throw new Refusal(ErrorType.Notification, "このお店は、いまお休みです。");
 
+    /// <summary>What he can buy stands first.</summary>
     static MapShopItem[] Goods(Call call, Facility shop)
     {
         var place = call.Find<UserLocation>()!;
@@ -56,10 +57,14 @@ static class ShopRules
                 .OrderByDescending(good => good.Priority)
                 .ThenBy(good => Chance.Bits((int)good.Id, (int)seed, 1))
                 .Take(Shelves)
-                .OrderBy(good => good.Id)
+                .OrderBy(good => IsLocked(call, good))
+                .ThenBy(good => good.Id)
                 .Select(good => Named(call, good)),
         ];
     }
+
+    static bool IsLocked(Call call, MapShopItem good) =>
+        good.UnlockType == UnlockType.Rank && call.User.RankGauge.Level < good.UnlockValue;
 
     static CommonItem Pack(MapShopItem good) => CommonItem.Of(good.ItemType, (int)good.ItemId, (int)good.Amount);
 
@@ -75,7 +80,7 @@ static class ShopRules
         var good = call.Master.Goods.SelectMany(shop => shop).FirstOrDefault(good => good.Id == request.MapShopItemId);
         if (good is null || request.Amount == 0)
             throw new Refusal(ErrorType.Notification, "その品は、売りきれました。");
-        if (good.UnlockType == UnlockType.Rank && call.User.RankGauge.Level < good.UnlockValue)
+        if (IsLocked(call, good))
             throw new Refusal(ErrorType.Notification, $"ランク {good.UnlockValue} から、買えます。");
         var bought = Pack(good);
         bought.Amount *= request.Amount;

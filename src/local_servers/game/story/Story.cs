@@ -99,7 +99,9 @@ static class Story
             : episode.MainEpisodeId > progress.MainEpisodeId ? MainEpisodeStatus.Lock
             : IsStarted(call) ? MainEpisodeStatus.Playing
             : MainEpisodeStatus.New;
-        episode.FollowsErrand = Find(call, episode.MainEpisodeId - 1) is { Errand: not "" };
+        episode.FollowsErrand =
+            Find(call, episode.MainEpisodeId - 1)
+                is { Errand: not "", Episode.ClearConditionType: not ClearConditionType.ShowSignboard };
         if (HasErrand(call, part))
         {
             episode.Status = MainEpisodeStatus.Playing;

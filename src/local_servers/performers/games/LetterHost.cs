@@ -112,6 +112,8 @@ sealed class LetterHost : GameHost
         script.Fill = words => Blanks.Fill(words, blank => blank == "name" ? Posted.UserName
                 : int.TryParse(blank, out var breath) ? Part(breath)
                 : null);
+        if (theme == LetterSettingThemeType.Image)
+            script.Mood("Caption");
         for (var breath = 0; breath < Breaths; breath++)
             script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
         script.Place($"MyRoom/{Gift}", PresentPlace);
@@ -146,10 +148,15 @@ sealed class LetterHost : GameHost
         return neighbour < 0 ? "" : Neighbour.IconPath(neighbour);
     }
 
-    /// <summary>The next part of the posted letter; when there is none left, what she thinks of it.</summary>
-    string Part(int breath) =>
-        Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
-        ?? Plan.Texts.Choose($"{Type}", breath == Breaths - 1 ? "PonderMore" : "Ponder", Reader, Plan.Lot(breath)).Text;
+    /// <summary>The next part of the posted letter. When there is none left she says what she thinks of it; below a photo she asks the viewers for their words.</summary>
+    string Part(int breath)
+    {
+        var occasion = theme == LetterSettingThemeType.Image ? "Ask" : "Ponder";
+        return Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
+            ?? Plan
+                .Texts.Choose($"{Type}", breath == Breaths - 1 ? $"{occasion}More" : occasion, Reader, Plan.Lot(breath))
+                .Text;
+    }
 
     /// <summary>Splits a letter into parts, at full stops where that leaves no more for the others than they can take.</summary>
     static IEnumerable<string> Parts(string letter)

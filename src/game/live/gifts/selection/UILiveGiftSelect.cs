@@ -92,7 +92,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     bool m_isOrnamentLoad,
         m_isWaitApiResponce;
 
-    /// <summary>True when the player wants to open the screen while a performer is being dressed. It opens afterwards.</summary>
+    /// <summary>What the player wanted to open while a performer was being dressed. It opens afterwards.</summary>
     OpenParam? m_Wish;
 
     public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher, Dictionary<int, float> tabScrollPositions)

@@ -16,7 +16,7 @@ public class UILiveGiftSelectTab : Component
         public required IDispatcher Dispatcher;
         public required LiveShopItemCategoryInfo ShopInfo;
 
-        /// <summary>Shows the tab's list and returns the number of rows.</summary>
+        /// <summary>Shows the tab's list.</summary>
         public required Action<UILiveGiftSelectTab> OnSelect;
         public required Func<bool> CheckNewItemExist;
         public required Func<float> GetScrollPosition;

@@ -95,7 +95,7 @@ public partial class CharacterMoveInput
 
     float DistanceFrom(Vector3 shore, Vector3 place) => ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
 
-    /// <summary>True when a shore is within the distance that the robot can walk without sinking, so that it can get back.</summary>
+    /// <summary>True where nothing but water lies round the place, as far as the radar reaches and the legs carry the robot without sinking.</summary>
     public bool IsAroundWater(Vector3 center)
     {
         var radius = MathF.Min(m_Mgr.RadarRadius, SinkInfo.CanWalkWaterRadius * m_MapScale.X);

@@ -34,7 +34,7 @@ public class MainEpisode
     public int KizunaPoint;
     public UnlockCondition[] UnlockConditions;
 
-    /// <summary>Between the last part and this one the player had something to do elsewhere.</summary>
+    /// <summary>The last talk of the part before sent the player to do something, and he has done it.</summary>
     public bool FollowsErrand;
 
     /// <summary>The one episode that leads nowhere on the map.</summary>

@@ -16,7 +16,7 @@ sealed class Focus(
 {
     public const string TargetTag = "Target";
 
-    /// <summary>Seconds to search for the object; after that the story goes on without it. Time in which screens are still opening doesn't count.</summary>
+    /// <summary>Seconds to search for the object; after that the story goes on without it. Time in which screens are still opening, or a window lies over them, doesn't count.</summary>
     const float LongestSearch = 5,
         SearchForGone = 1;
 
@@ -25,13 +25,15 @@ sealed class Focus(
     /// <summary>True when the object was found and the overlay has closed round it.</summary>
     public bool IsClosed { get; private set; }
 
+    static bool IsBusy => InputManager.I.UIBlocker.IsLocked || !UIManager.I.UIGameStacker.IsEmpty;
+
     public IEnumerator Close()
     {
         SceneObject? thing;
         // Input is blocked while a screen opens, and the object may belong to that screen.
-        for (float searched = 0; (thing = Find()) is null || InputManager.I.UIBlocker.IsLocked; )
+        for (float searched = 0; (thing = Find()) is null || IsBusy; )
         {
-            if (!InputManager.I.UIBlocker.IsLocked)
+            if (!IsBusy)
                 searched += Clock.RealDelta;
             if (searched > (isGone ? SearchForGone : LongestSearch))
             {

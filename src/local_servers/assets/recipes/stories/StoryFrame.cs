@@ -61,15 +61,23 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPiece> pieces, Func<Stor
     public IReadOnlyList<Operation> Write() =>
         [.. pieces.SelectMany(piece => Scenes(piece.Name)), .. Talks.Select(one => Whole(Say(one.Steps)))];
 
-    /// <summary>The end alone, after the errand of a part that has one.</summary>
-    public IReadOnlyList<Operation> WriteEnding() => End;
+    /// <summary>The end alone, after the quest of which a board has told. From now on it is what the player would miss.</summary>
+    public IReadOnlyList<Operation> WriteEnding() => [Save(Met), .. End];
 
     /// <summary>The part's last talk from its beginning, for whoever left the game in the middle of it.</summary>
     public IReadOnlyList<Operation> WriteMissed(MainEpisode episode) =>
         episode.ClearConditionType switch
         {
             ClearConditionType.ArriveAtDestination => [.. Scenes("arrival"), .. End],
-            ClearConditionType.ShowSignboard => WriteMeeting(),
+            ClearConditionType.ShowSignboard =>
+            [
+                StoryScript.Op(
+                    "If",
+                    ("m_Condition", StoryScript.Op("ConditionStoryProgress", ("Progress", Met - 1))),
+                    ("m_Then", WriteMeeting().ToArray()),
+                    ("m_Else", End)
+                ),
+            ],
             _ => End,
         };
 

@@ -126,7 +126,7 @@ static class StoryOrders
             // Who says yes hears from her first; who says no is asked again.
             { Operation: Confirm, Values: [var performer, var name] } => StoryScript.Op(
                 Confirm,
-                ("Title", $"いちばん好きな人は、{name}？\nおたよりが、さきにとどきます。"),
+                ("Title", $"{name}のおたよりを、\nさきにとどけますか？"),
                 ("PellomaId", int.Parse(performer))
             ),
             { Operation: Picture, Values: var names } => StoryScript.Op(
