@@ -19,7 +19,8 @@ static class Kit
         Wood = 0xC98F5A,
         Dark = 0x8A5A38,
         Straw = 0xE9C98B,
-        Gold = 0xF2B21B;
+        Gold = 0xF2B21B,
+        Pastry = 0xEDB65F;
 
     public static uint Pale(uint colour) => new Paint(colour).Towards(new(White), .5f).Colour;
 

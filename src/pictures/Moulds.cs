@@ -93,8 +93,8 @@ static class Moulds
         (size, fine, paint) =>
         {
             var wide = MathF.Max(radii.X, radii.Z);
-            int around = Corners(wide * size, fine, 14),
-                down = Math.Max(3, Corners(MathF.Max(radii.Y, wide * .6f) * size, fine, 14) / 2);
+            int around = Corners(wide * size, fine, 22),
+                down = Math.Max(3, Corners(MathF.Max(radii.Y, wide * .6f) * size, fine, 22) / 2);
             var mesh = Turned(
                 paint,
                 around,

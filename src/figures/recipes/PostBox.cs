@@ -146,8 +146,9 @@ static class PostBox
         {
             var eye = new Outline(side * .092f, Eyes, .050f, .072f, .068f);
             yield return Lay(new(eye, Ink, 2, Moods(eye, side, 1)));
-            // a warm colour at the foot of the eye, as performers have it
+            // a warm colour at the foot of the eye, as performers have it; the lamp lights up before it
             var light = new Outline(eye.X, Iris, .034f, .026f, .024f);
+            yield return Lay(new(light, new(0xA8642E, .3f), 3, Moods(light, side, .6f)));
             yield return Lamp(
                 new(new(eye.X, eye.Y, .076f, .096f, .092f), new(0xF5694A, .2f), 1, [])
                 {
@@ -156,7 +157,7 @@ static class PostBox
                     Rows = 6,
                 }
             );
-            yield return Lamp(new(light, new(0xFFB648, 0, 1), 3, Moods(light, side, .6f)));
+            yield return Lamp(new(light, new(0xFFB648, 0, 1), 4, Moods(light, side, .6f)));
             yield return Lay(
                 new(new(side * .150f, Eyes - .098f, .036f, .022f, .022f), new(0xFF8A76, .3f), 1, [])
                 {

@@ -414,14 +414,18 @@ static class Gifts
                 Plate(Red, .03f, (-.12f, 0), (-.3f, .12f), (-.3f, -.12f)).At(.37f, -.2f, .13f),
                 Box(Yellow, .58f, .07f, .13f, 0, -.6f),
             ],
+            // A golden puff in the shape of a volcano, and what comes out of it is cream.
             3000041 =>
             [
-                Egg(Wood, .9f, .5f, .9f, 0, -.25f),
-                Cone(Wood, .75f, .35f, .35f, 0, .15f),
-                Ball(Red, .32f, 0, .48f).Glowing(.3f),
-                .. Round(4, i => Egg(Cream, .12f, .3f, .1f, 0, .2f - i % 2 * .1f, .55f)),
-                Ball(Cream, .1f, -.25f, .95f),
-                Ball(Cream, .08f, .25f, 1.05f),
+                .. Round(8, i => Egg(Pastry, .42f, .34f, .42f, 0, -.45f, .55f)),
+                .. Round(6, i => Egg(Pastry, .34f, .32f, .34f, 0, -.02f, .36f)),
+                Cone(Pastry, .85f, .45f, .45f, 0, -.15f),
+                Hoop(White, .3f, .16f, 0, .32f),
+                .. Round(5, i => Rod(White, .13f, 0, .28f, .4f, 0, i % 2 * .2f - .22f, .84f - i % 2 * .12f)),
+                Ball(White, .27f, 0, .45f),
+                Ball(White, .17f, .04f, .74f),
+                Ball(White, .1f, -.3f, .92f),
+                Ball(White, .08f, .3f, 1.04f),
             ],
             3000042 =>
             [

@@ -15,7 +15,7 @@ static class HandThings
                 .. Round(4, _ => Rod(Ink, .007f, .066f, -.3f, 0, .066f, -.14f, 0)),
                 Can(Ink, .08f, .014f, 0, -.31f),
             ],
-        // Its player looks along it, with the hand turned to the mouth.
+        // It points where its player looks: the hand that holds it before the mouth is turned in by so much.
         ["Trumpet"] = () => new[]
             {
                 Rod(Gold, .016f, 0, 0, -.12f, 0, 0, .26f).Shiny(),
@@ -30,7 +30,7 @@ static class HandThings
                 Can(White, .012f, .03f, 0, .035f, .03f),
                 Can(White, .012f, .03f, 0, .035f, .075f),
                 Can(White, .012f, .03f, 0, .035f, .12f),
-            }.Turn(y: 180).At(0, .06f),
+            }.Turn(y: -162).At(0, .06f),
         ["Sock"] = () => StageThings.Sock(Green),
         ["BluePlate"] = () =>
             [
