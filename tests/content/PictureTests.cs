@@ -62,7 +62,7 @@ public class PictureTests
             .. Content.Files(AllRecipes.List).Select(file => Path.ChangeExtension(file.Path, null)),
         ];
         Assert.Equal("Story/Places/StationEvening", StoryPlaces.Find("駅前", "evening"));
-        Assert.Equal("Story/Places/BridgeDay", StoryPlaces.Find("橋", "night"));
+        Assert.Equal("Story/Places/NextDoorDay", StoryPlaces.Find("となりの戸口", "night"));
         Assert.Null(StoryPlaces.Find("月", "night"));
         Assert.All(StoryPlaces.All(), picture => Assert.Contains(picture.Path, there));
     }
