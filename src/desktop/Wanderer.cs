@@ -48,7 +48,8 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
 
     /// <summary>The map's destination; in a dungeon of the story, the place where the story goes on.</summary>
     public static Vector3? Goal =>
-        Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point } ? point.Position
+        Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point, PlayerManager.PlayerPos: var robot }
+            ? AlongArrow(robot, point.Position)
         : Map is { DestinationManager.MapDestination: { } goal } map
             ? AlongArrow(map.PlayerManager.PlayerPos, map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true))
         : null;

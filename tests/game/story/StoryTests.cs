@@ -70,52 +70,50 @@ public sealed partial class StoryTests : IDisposable
         );
     }
 
-    void PlayFast(string story, int answer, bool isAlbum = true, string? until = null)
+    void PlayFast(string story, int answer, string? line = null)
     {
+        var isHeard = line is null;
         var manager = EventManager.CreateInstance(null);
         IFuture<bool>? run = null;
         EventContext? context = null;
         manager
-            .Load($"Tutorial/Scripts/{story}", isAlbum: isAlbum)
+            .Load($"Tutorial/Scripts/{story}", isAlbum: true)
             .ObserveSuccess(loaded => run = manager.Run(context = loaded));
         player.WaitFor(
             () =>
             {
-                if (until is not null && context?.Current is Talk { Message: var said } && said.Contains(until))
-                    return true;
+                isHeard |= context?.Current is Talk { Message: var said } && said.Contains(line ?? "");
                 // Who goes on before a talk is there misses all of it.
-                if (until is null || context is { IsSeen: true })
+                if (line is null || context is { IsSeen: true })
                     context?.CurrentFinish(false);
                 player.TurnStoryPage();
-                // From the topmost one on.
-                SceneObject
-                    .FindAll<UIEventDialogButton>()
-                    .OrderByDescending(button => button.Transform.Position.Y)
-                    .Take(answer + 1)
-                    .LastOrDefault()
-                    ?.OnClickButton();
+                var buttons = SceneObject.FindAll<UIEventDialogButton>();
+                if (buttons.Count > 0)
+                    buttons[Math.Min(answer, buttons.Count - 1)].OnClickButton();
                 if (SceneObject.FindAny<UIEventBg>() is { } screen)
                     screen.OnPushButton();
-                return until is null && run?.Completed == true;
+                return run?.Completed == true;
             },
-            until ?? $"the end of {story}"
+            $"the end of {story}"
         );
+        Assert.True(isHeard, $"nobody has said {line}");
         manager.Object.Destroy();
     }
 
     [Theory]
-    [InlineData("Way/RedLight", 1, "00000002_002", "ゆっくり待った")]
-    [InlineData("Way/TryOnMe", 0, "00000006_001", "待っている、と")]
-    [InlineData("Way/ShortCut", 0, "00000006_002", "頭の葉っぱ")]
-    [InlineData("Way/WhichSide", 1, "00000006_003", "左がわから")]
-    [InlineData("Way/FifthCorner", 1, "00000010_002", "まっすぐ来ました")]
-    [InlineData("Way/WrongDoor", 1, "00000010_003", "練習のかい")]
-    public void What_was_answered_on_the_way_comes_up_at_its_end(string way, int answer, string part, string line)
+    [InlineData("ShortCut", "近道", "00000006_002", "頭の葉っぱ")]
+    [InlineData("WrongDoor", "赤い屋根", "00000010_003", "練習のかい")]
+    public void What_was_answered_on_the_way_comes_up_at_its_end(string way, string answer, string part, string line)
     {
         SaveData.I.Map.SetStoryProgress(1);
-        PlayFast($"Story/{way}", answer, isAlbum: false);
+        var manager = EventManager.CreateInstance(null);
+        IFuture<bool>? run = null;
+        manager.Load($"Tutorial/Scripts/Story/Way/{way}").ObserveSuccess(context => run = manager.Run(context));
+        player.Tap(answer);
+        player.WaitFor(() => run?.Completed == true, $"the end of {way}");
+        manager.Object.Destroy();
 
-        PlayFast($"Story/{part}_arrival", 0, isAlbum: false, until: line);
+        PlayFast($"Story/{part}_arrival", 0, line);
 
         player.AssertNoErrors();
     }

@@ -18,6 +18,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     readonly DryWay m_WayToGoal = new(),
         m_WayToEnemy = new();
+    InsideWay m_WayInside = new();
     MapPlayerNavi? m_PlayerNavi;
     MapPlayerRadarController? m_RadarCtrl;
 
@@ -131,11 +132,12 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         else if (m_Player.GetCondition() == Condition.DUNGEON && dungeon is not null)
         {
             m_Dungeon = dungeon;
+            m_WayInside = new();
             m_DungeonBoss = m_Map.Enemies?.AllEnemies.Values.FirstOrDefault(enemy =>
                 enemy.IsNamedAreaBoss || enemy.IsLimitedNamedAreaBoss
             );
             if (GoalInside is { } goal)
-                m_Player.LookTo(goal with { Y = PlayerPos.Y });
+                m_Player.LookTo(m_WayInside.Next(PlayerPos, goal) with { Y = PlayerPos.Y });
             else
                 m_Player.TellRotation();
         }
@@ -205,7 +207,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         WantedEnemy = null;
         if (m_Player.GetCondition() == Condition.DUNGEON)
         {
-            navi.UpdateInsideNavi(GoalInside);
+            navi.UpdateInsideNavi(GoalInside is { } goal ? m_WayInside.Next(PlayerPos, goal) : null);
             return;
         }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;

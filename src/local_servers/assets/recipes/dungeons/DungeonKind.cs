@@ -221,21 +221,26 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
         {
             Story = new()
             {
+                // Right on the way stands the baker's, which is wrong.
                 [4] = new(
                     "       QAR       ",
                     "      ,,P,,      ",
                     "     oo,,,oo     ",
                     "   ooooooooooo   ",
                     "  ooooooooooooo  ",
-                    " ooooooooooooooo ",
                     " ooo,ooooooooooo ",
-                    " oo,i,oooooo#B#o ",
-                    " ooo,ooooooo,t,o ",
-                    " ooooooooooo,,,o ",
+                    " oo,i,oooooooooo ",
+                    " ooo,ooooooooooo ",
                     " ooooooooooooooo ",
-                    "  oooooooo,oooo  ",
-                    "  ooooooo,i,ooo  ",
-                    "   ooooooo,ooo   ",
+                    " oooooo#B#oooooo ",
+                    " oooooo,t,oooooo ",
+                    " oooooo,,,oooooo ",
+                    " ooooooooooooooo ",
+                    " ooooooooooooooo ",
+                    " ooooooooooo,ooo ",
+                    "  ooooooooo,i,o  ",
+                    "  oooooooooo,oo  ",
+                    "   ooooooooooo   ",
                     "    ooooooooo    ",
                     "      ooooo      ",
                     "      i,,,       ",
