@@ -245,7 +245,16 @@ sealed partial class Follower(Player player)
             () =>
             {
                 if (!Player.IsIn<MyRoomScene>())
-                    return !Pass();
+                {
+                    // The story leads home by itself, but not whoever has left it on the way.
+                    calm = Pass() && Player.IsWalking ? calm + 1 : 0;
+                    if (calm > CalmFrames)
+                    {
+                        calm = 0;
+                        player.Press(Key.Escape);
+                    }
+                    return false;
+                }
                 Look?.Invoke();
                 player.SkipStory();
                 player.TryTap("まだ、わからない");
