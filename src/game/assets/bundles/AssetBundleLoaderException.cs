@@ -19,6 +19,10 @@ public abstract class AssetBundleLoaderException(string name, string? message, E
 
     public string AssetBundleName { get; } = name;
 
+    /// <summary>True for loads that the game has cancelled itself, as when it returns to the title: they are no errors.</summary>
+    internal static bool IsIgnorable(Exception? error) =>
+        error is AssetBundleLoaderException { ErrorLevel: ERROR_LEVEL_IGNORABLE };
+
     /// <summary>True when another attempt may help.</summary>
     public virtual bool IsRetryable => false;
     public virtual int ErrorCode => ERROR_CODE_UNKNOWN;

@@ -235,8 +235,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     void ObserveFail(Exception error)
     {
         m_Error = true;
-        // Loads that the game canceled itself, such as when it ends, are no errors.
-        if (error is not AssetBundleLoaderException { ErrorLevel: AssetBundleLoaderException.ERROR_LEVEL_IGNORABLE })
+        if (!AssetBundleLoaderException.IsIgnorable(error))
             CommonLog.Asset.Error("load error: {0} {1} , {2}", BundleName, AssetName, error);
         if (m_IgnoreError)
             return;

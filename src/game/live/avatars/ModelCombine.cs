@@ -110,7 +110,7 @@ public sealed partial class ModelCombine : Component
         {
             return await Future.Combine(files.Select(Load));
         }
-        catch (Exception)
+        catch (Exception error) when (!AssetBundleLoaderException.IsIgnorable(error))
         {
             OnError(300100, "ModelCombine: LoadError");
             throw;

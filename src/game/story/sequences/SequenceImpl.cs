@@ -18,8 +18,13 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     {
         public Action<string>? OnFireKey { get; init; }
         public Action<int>? OnPlaySe { get; set; } = id => SoundManager.I.PlaySe((SoundId.SE)id);
-        public Func<string, string>? OnReplace { get; set; } =
-            text => TalkUtil.ReplaceMessage(text, TalkUtil.GetUserName());
+        public Func<string, string>? OnReplace { get; set; } = text => TalkUtil.ReplaceMessage(text, RobotName);
+
+        /// <summary>In the opening he has none of his own yet.</summary>
+        static string RobotName =>
+            TalkUtil.GetUserName() is not "" and var given
+                ? given
+                : MessageDataManager.I.GetMessage(MessageId.CommonData.RobotTypeName);
     }
 
     /// <summary>A part stands still so many seconds before its end, at which all that it shows would vanish.</summary>

@@ -55,9 +55,7 @@ public class SequenceManager : Singleton<SequenceManager>
         var showing = SafeCoroutine.Start(this, player.Play(events, () => isSkipped = true)).ToFuture();
         yield return showing.WaitForCompletion();
         // Who returns to the title aborts all loading, and the talk with it.
-        if (
-            showing.Error is AssetBundleLoaderException { ErrorLevel: AssetBundleLoaderException.ERROR_LEVEL_IGNORABLE }
-        )
+        if (AssetBundleLoaderException.IsIgnorable(showing.Error))
             yield break;
         if (showing.Error is not null)
             AppLog.Event.Error("{0} is left out: {1}", path, showing.Error);

@@ -6,6 +6,7 @@ public static class MessageId
         LockConditionFormat_Rank,
         CoinShortage,
         ShopExchangedMessage,
+        RobotTypeName,
         CofirmTitle,
         ConfirmTitle,
         ShopNotEnoughFormat,

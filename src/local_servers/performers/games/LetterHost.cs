@@ -153,9 +153,12 @@ sealed class LetterHost : GameHost
     {
         var occasion = theme == LetterSettingThemeType.Image ? "Ask" : "Ponder";
         return Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
-            ?? Plan
-                .Texts.Choose($"{Type}", breath == Breaths - 1 ? $"{occasion}More" : occasion, Reader, Plan.Lot(breath))
-                .Text;
+            ?? Plan.Texts.Choose(
+                $"{Type}",
+                breath == Breaths - 1 ? $"{occasion}More" : occasion,
+                Reader,
+                Plan.Lot(breath)
+            ).Text;
     }
 
     /// <summary>Splits a letter into parts, at full stops where that leaves no more for the others than they can take.</summary>

@@ -119,7 +119,8 @@ sealed class CutSceneRecipe(
             .Where(row => row.Caption.Contains('：'))
             .Select(row => (row, Who: row.Caption.Split('：')[0].Split(' '), Text: row.Caption.Split('：')[1]))
             .ToArray();
-        Write("Name", said.Select(line => (line.row, line.Who[0])));
+        var robot = Array.Find(cast, who => who.Code == StoryPerson.Robot)?.Name;
+        Write("Name", said.Select(line => (line.row, line.Who[0] == robot ? "[UserName]" : line.Who[0])));
         Write("Text", said.Where(line => !line.Who.Contains("big")).Select(line => (line.row, line.Text)));
         Write("Large", said.Where(line => line.Who.Contains("big")).Select(line => (line.row, line.Text)));
         Write("Told", captions.Where(row => !row.Caption.Contains('：')).Select(row => (row, row.Caption)));
