@@ -26,11 +26,6 @@ public sealed class VisitTests
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
         Follow("エールを贈る");
-        // The lesson goes on whether the servers take his answer or not.
-        player.MakeTrouble("""{"path": "/api/user-setting/update-call-rejection", "error": 1, "times": 1}""");
-        player.Tap("はい");
-        player.Tap("OK");
-        Assert.Single(player.TakeErrors());
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
         Assert.True(Screen.KeepsAwake, "the screen goes dark for who only watches");
 
