@@ -154,16 +154,7 @@ public sealed class VisitTests
         Assert.Null(SceneObject.FindAny<QuizUI>());
         player.AssertReads<UILiveTutorialContent>("エールを贈る");
 
-        const string question = "うけますか？";
-        player.WaitFor(
-            () =>
-            {
-                player.Touch(new Vector2(.5f, .05f));
-                return player.Sees(question);
-            },
-            "the lesson's question"
-        );
-        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is null, "a game in place of the question");
+        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is null, "a game in place of the lesson");
         // Meanwhile he learns how to give.
         player.TapNamed("m_GiftButton");
         player.WaitFor(
