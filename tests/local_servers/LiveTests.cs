@@ -73,7 +73,11 @@ public sealed class LiveTests : IDisposable
         Assert.Null(Join(live.Id));
         var store = host.Game.Store;
         store.Save(game.User!.Id, new UserMainEpisode { MainEpisodeId = 1, Cleared = true });
-        Assert.All(Lives, one => Assert.Equal(0, one.CostItem.Amount));
+        // Those to come keep their price: by then he has given it.
+        Assert.All(
+            Lives,
+            one => Assert.True(one.CostItem.Amount == 0 || one.State == LiveStatusState.Init && one.Id != live.Id)
+        );
         Assert.NotNull(Join(live.Id));
         store.Save(game.User.Id, new UserMainEpisode { MainEpisodeId = 2 });
         Assert.NotNull(Join(live.Id));

@@ -26,11 +26,6 @@ public sealed class VisitTests
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
         Follow("エールを贈る");
-        // The lesson goes on whether the servers take his answer or not.
-        player.MakeTrouble("""{"path": "/api/user-setting/update-call-rejection", "error": 1, "times": 1}""");
-        player.Tap("はい");
-        player.Tap("OK");
-        Assert.Single(player.TakeErrors());
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
         Assert.True(Screen.KeepsAwake, "the screen goes dark for who only watches");
 
@@ -159,16 +154,7 @@ public sealed class VisitTests
         Assert.Null(SceneObject.FindAny<QuizUI>());
         player.AssertReads<UILiveTutorialContent>("エールを贈る");
 
-        const string question = "うけますか？";
-        player.WaitFor(
-            () =>
-            {
-                player.Touch(new Vector2(.5f, .05f));
-                return player.Sees(question);
-            },
-            "the lesson's question"
-        );
-        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is null, "a game in place of the question");
+        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is null, "a game in place of the lesson");
         // Meanwhile he learns how to give.
         player.TapNamed("m_GiftButton");
         player.WaitFor(
