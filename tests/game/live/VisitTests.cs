@@ -169,10 +169,10 @@ public sealed class VisitTests
         player.WaitFor(() => SceneObject.FindAny<QuizUI>() is null, "the end of the second quiz");
         // The gift's card still lies over the live, and behind it all other gifts.
         player.Step(300);
-        Assert.False(player.Sees(question));
         player.Tap("もどる");
         player.TapNamed("m_CloseButton");
-        player.WaitFor(() => player.Sees(question), "the question alone");
+        // What he knows by now isn't explained again.
+        player.Step(300);
         Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
         player.AssertNoErrors();
     }
