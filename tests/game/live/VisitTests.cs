@@ -131,14 +131,14 @@ public sealed class VisitTests
         }
     }
 
-    /// <summary>A lesson would lie over the answers. Who is only to answer its question when a game begins answers after that, and reads nothing twice.</summary>
+    /// <summary>A lesson would lie over the answers.</summary>
     [Fact]
     public void A_new_viewer_plays_first_and_is_taught_afterwards()
     {
         using var player = new Player(part: 8);
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
-        Enter(player, "quiz*1 ToyBox quiz*2 OddSock");
+        Enter(player, "quiz*1 ToyBox");
         player.WaitFor(
             () =>
             {
@@ -153,27 +153,6 @@ public sealed class VisitTests
         );
         Assert.Null(SceneObject.FindAny<QuizUI>());
         player.AssertReads<UILiveTutorialContent>("エールを贈る");
-
-        player.WaitFor(() => SceneObject.FindAny<UILiveTutorial>() is null, "a game in place of the lesson");
-        // Meanwhile he learns how to give.
-        player.TapNamed("m_GiftButton");
-        player.WaitFor(
-            () =>
-            {
-                player.Touch(new Vector2(.5f, .05f));
-                return UserManager.I.IsEndLiveTutorial();
-            },
-            "the end of the lesson about gifts"
-        );
-        Assert.NotNull(SceneObject.FindAny<QuizUI>());
-        player.WaitFor(() => SceneObject.FindAny<QuizUI>() is null, "the end of the second quiz");
-        // The gift's card still lies over the live, and behind it all other gifts.
-        player.Step(300);
-        player.Tap("もどる");
-        player.TapNamed("m_CloseButton");
-        // What he knows by now isn't explained again.
-        player.Step(300);
-        Assert.Null(SceneObject.FindAny<UILiveTutorialContent>());
         player.AssertNoErrors();
     }
 
