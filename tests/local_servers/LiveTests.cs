@@ -74,9 +74,8 @@ public sealed class LiveTests : IDisposable
         var store = host.Game.Store;
         store.Save(game.User!.Id, new UserMainEpisode { MainEpisodeId = 1, Cleared = true });
         // Those to come keep their price: by then he has given it.
-        Assert.All(
-            Lives,
-            one => Assert.True(one.CostItem.Amount == 0 || one.State == LiveStatusState.Init && one.Id != live.Id)
+        Assert.All(Lives, one =>
+            Assert.True(one.CostItem.Amount == 0 || one.State == LiveStatusState.Init && one.Id != live.Id)
         );
         Assert.NotNull(Join(live.Id));
         store.Save(game.User.Id, new UserMainEpisode { MainEpisodeId = 2 });
