@@ -68,22 +68,27 @@ public sealed class ReadAloudTests
         Assert.DoesNotContain("おくりもの", all);
     }
 
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(6, true)]
-    public void The_bouquet_of_the_story_is_for_one_of_them(int performer, bool isHandedOn)
+    /// <summary>The story has yet to find out who sends it.</summary>
+    [Fact]
+    public void Of_the_storys_bouquet_they_read_the_label()
     {
         guests.Gift(
             0,
             new GiftNoticeData
             {
                 UserID = "1",
-                Name = Favour.Anonymous,
+                Name = "ひなた",
                 GiftID = "3000001",
             },
-            1
+            1,
+            kind: Favour.Bouquet
         );
-        var all = Said(new Reply(plan with { Cast = [performer] }, Read, null).Act);
-        Assert.Equal(isHandedOn, all.Contains("「ミカンさんへ」"));
+        for (var performer = 1; performer <= 8; performer++)
+        {
+            var all = Said(new Reply(plan with { Cast = [performer] }, Read, null).Act);
+            Assert.Contains("「名無しさんより」", all);
+            Assert.Contains("「ミカンさんへ」", all);
+            Assert.DoesNotContain("ひなた", all);
+        }
     }
 }

@@ -97,7 +97,14 @@ public sealed class Guestbook
         Add(new Entry(tick, Fan: new Fan(viewer.Id, viewer.Name, viewer.ProfileImageUrl, points)));
 
     /// <summary>Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre. Some fill the whole stage for a while.</summary>
-    public void Gift(long tick, GiftNoticeData gift, float width, bool isCentre = false, bool fillsStage = false) =>
+    public void Gift(
+        long tick,
+        GiftNoticeData gift,
+        float width,
+        bool isCentre = false,
+        bool fillsStage = false,
+        string kind = Favour.Gift
+    ) =>
         Add(
             new Entry(
                 tick,
@@ -105,7 +112,7 @@ public sealed class Guestbook
                 Width: width,
                 IsCentre: isCentre,
                 FillsStage: fillsStage,
-                Favour: new Favour(Favour.Gift, gift.UserID, gift.Name, gift.GiftID)
+                Favour: new Favour(kind, gift.UserID, gift.Name, gift.GiftID)
             )
         );
 

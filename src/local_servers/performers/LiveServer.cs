@@ -183,8 +183,15 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
     /// <summary>Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.</summary>
-    public void Gift(int live, GiftNoticeData gift, float width, bool isCentre, bool fillsStage = false) =>
-        Find(live).Guests.Gift(Find(live).Tick, gift, width, isCentre, fillsStage);
+    /// <param name="kind">As a `Favour` names it.</param>
+    public void Gift(
+        int live,
+        GiftNoticeData gift,
+        float width,
+        bool isCentre,
+        bool fillsStage = false,
+        string kind = Favour.Gift
+    ) => Find(live).Guests.Gift(Find(live).Tick, gift, width, isCentre, fillsStage, kind);
 
     /// <summary>A viewer's new points, whatever they are for.</summary>
     public void Earn(int live, User viewer, int points) => Find(live).Guests.Earn(Find(live).Tick, viewer, points);

@@ -13,8 +13,7 @@ sealed class Reply
 
     const int Bars = 6,
         ShortCall = 22,
-        LongestQuote = 16,
-        Mikan = 1;
+        LongestQuote = 16;
 
     /// <summary>Kinds of things that can be answered, the most important last.</summary>
     static readonly string[] Worth =
@@ -25,6 +24,7 @@ sealed class Reply
         Favour.Comment,
         Favour.Costume,
         Favour.Gift,
+        Favour.Bouquet,
     ];
 
     /// <summary>What a comment may be about; the first that fits counts.</summary>
@@ -78,7 +78,6 @@ sealed class Reply
         {
             Favour.Comment => Topics.FirstOrDefault(topic => topic.Words.IsMatch(answered.What)).Topic,
             Favour.Again => Favour.Come,
-            Favour.Gift when answered.Name == Favour.Anonymous && cast[0] != Mikan => "Bouquet",
             _ => null,
         };
         var answer = Line($"To{topic ?? answered.Kind}");
@@ -100,7 +99,7 @@ sealed class Reply
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
-    string Fill(string text, Favour favour) => Blanks.Fill(favour.WithOneHonorific(text), blank => blank switch
+    string Fill(string text, Favour favour) => Blanks.Fill(text, blank => blank switch
             {
                 "name" => favour.Name,
                 "count" or "costume" => favour.What,

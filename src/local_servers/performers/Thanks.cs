@@ -57,14 +57,19 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     {
         var favour = guests()
             .FavoursBetween(from + 1, until)
-            .Where(favour => favour.Kind is Favour.Gift or Favour.Costume)
+            .Where(favour => favour.Kind is Favour.Gift or Favour.Bouquet or Favour.Costume)
             .Where(favour => favour.PellomaId == pellomaId || favour.PellomaId == 0 && speaksForAll)
             .OrderBy(favour => guests().IsWatching(favour.UserId))
             .LastOrDefault();
         if (favour is null)
             return null;
-        var occasion = favour.PellomaId == 0 ? nameof(Thanks) : "Dressed";
+        var occasion = favour.Kind switch
+        {
+            Favour.Costume => "Dressed",
+            Favour.Gift => nameof(Thanks),
+            _ => favour.Kind,
+        };
         var line = texts.Choose(nameof(Reply), occasion, pellomaId, new Random(0));
-        return favour.WithOneHonorific(line.Text).Replace("{name}", favour.Name);
+        return line.Text.Replace("{name}", favour.Name);
     }
 }

@@ -97,7 +97,7 @@ public partial class NoticeController
     {
         UILiveRewardListItemParam[] all = [.. same];
         all[0].Item?.Amount = all.Sum(one => one.Item!.Amount);
-        all[0].Times = all.Length;
+        all[0].PellomaIds = [.. all.SelectMany(one => one.PellomaIds)];
         return all[0];
     }
 

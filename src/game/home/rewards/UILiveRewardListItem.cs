@@ -5,15 +5,13 @@ namespace Brevant;
 /// <summary>A reward of a live: a medal with its deed, a thing, or something that only has a name.</summary>
 public class UILiveRewardListItemParam
 {
-    public int PellomaId { get; }
+    /// <summary>With whom a medal was won.</summary>
+    public int[] PellomaIds { get; set; } = [];
     public AchievementData? AchieveData { get; }
     public AchievementDetail? AchieveDetail { get; }
     public CommonItem? Item { get; }
     public string RewardName { get; }
     public string RewardDesc { get; init; } = "";
-
-    /// <summary>With how many performers the same medal was won.</summary>
-    public int Times { get; set; } = 1;
 
     public bool IsItem => Item is not null;
     public bool IsAchieve => AchieveData is not null;
@@ -21,7 +19,7 @@ public class UILiveRewardListItemParam
 
     public UILiveRewardListItemParam(int pellomaId, AchievementData data, AchievementDetail detail)
     {
-        PellomaId = pellomaId;
+        PellomaIds = [pellomaId];
         AchieveData = data;
         AchieveDetail = detail;
         RewardName = data.Title;
@@ -66,12 +64,11 @@ public class UILiveRewardListItem : Component
         m_RewardDesc.Value = param.RewardDesc;
         if (param.IsAchieve)
             m_RewardDesc.Value +=
-                param.Times > 1
-                    ? $"（{param.Times}人）"
-                    : $"（{MasterDataManager.I.FindPelloma(param.PellomaId)?.ShortName}）";
+                $"（{string.Join('、', param.PellomaIds.Select(id => MasterDataManager.I.FindPelloma(id)?.ShortName))}）";
         m_AmountText.Value =
             param.Item is { } item
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount)
+            : param.PellomaIds.Length > 1 ? $"メダル×{param.PellomaIds.Length}"
             : param.IsAchieve ? "メダル"
             : "";
         m_ItemIcon.Object.ActiveSelf = param.IsItem;

@@ -14,6 +14,7 @@ public class MapToastManager : Component
     {
         m_Root = BuiltIn.Load<SceneObject>(MapUI3DManager.RootPath)!.Copy(Object);
         map.Dispatcher.Bind(this);
+        UIMapObjectToast.LoadPictures(this);
     }
 
     [EventHandler(MapPlayerDropController.Event.CreateToast)]

@@ -19,9 +19,10 @@ public partial class MapEpisodeManager
     const int OnTheWay = 1,
         EndingSeen = -1;
 
-    /// <summary>Seconds that the player spends on the street without an interruption before the story goes on, and before it tries again what the server has refused.</summary>
+    /// <summary>Seconds that the player spends on the street without an interruption before the story goes on: less when nothing calls him elsewhere, more on his way to a quest, and before it tries again what the server has refused.</summary>
     const float CalmBeforeStory = 4,
-        CalmAfterRefusal = 60;
+        CalmAfterRefusal = 60,
+        CalmOnErrand = 60;
     const string GoesOnSoon = "お話は、すぐにつづきます";
 
     /// <summary>Runs the script of the current part.</summary>
@@ -242,13 +243,13 @@ public partial class MapEpisodeManager
         m_GoingOn = Run(BeginNext());
     }
 
-    /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.</summary>
+    /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first. Whoever chooses one of them has time to do it.</summary>
     IEnumerator BeginNext()
     {
         EpisodeStartResponse? started = null;
         for (var calm = CalmBeforeStory; started is null; calm = CalmAfterRefusal)
         {
-            yield return WaitForCalm(calm);
+            yield return WaitForCalm(calm, CalmOnErrand);
             var start = SendEpisodeStartRequest(MainEpisode!);
             yield return start.WaitForCompletion();
             started = start.Value;
@@ -258,14 +259,17 @@ public partial class MapEpisodeManager
         Begin(started);
     }
 
-    IEnumerator WaitForCalm(float seconds)
+    /// <param name="onErrand">How long it takes while the player is on his way to a quest.</param>
+    IEnumerator WaitForCalm(float seconds, float onErrand = 0)
     {
-        for (float calm = 0; calm < seconds; )
+        for (float calm = 0; calm < (IsOnErrand ? Math.Max(seconds, onErrand) : seconds); )
         {
             yield return null;
             calm = m_Map.IsOnlyWalking ? calm + Clock.Delta : 0;
         }
     }
+
+    bool IsOnErrand => m_Map.DestinationManager.MapDestination is { IsQuest: true };
 
     /// <summary>A lesson may end without another screen, so the story looks here whether it can go on.</summary>
     [EventHandler(MapCommonEventManager.Event.EndAllEvent)]

@@ -27,16 +27,7 @@ static class Fans
             AddPoints(call.Server.Store, call.UserId, performer, call.Now, points);
             call.Change(CommentLevel(call, performer));
         }
-        call.Server.Lives.Earn(
-            live.Id,
-            new User
-            {
-                Id = call.UserId,
-                Name = Story.NameOfGiver(call),
-                ProfileImageUrl = call.User.ProfileImageUrl,
-            },
-            points
-        );
+        call.Server.Lives.Earn(live.Id, call.User, points);
         return Add(call.Server.Store, OfLive(live.Id), call.UserId, points);
     }
 

@@ -1,6 +1,7 @@
 using Brevant.Live;
 using Brevant.Net;
 using LocalServers.Assets.Recipes;
+using LocalServers.Performers;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Game;
@@ -205,7 +206,7 @@ static class ViewerRules
         {
             ID = id,
             UserID = user.Id,
-            Name = Story.NameOfGiver(call, gift),
+            Name = user.Name,
             ProfImgURL = user.ProfileImageUrl,
             GiftID = gift.Id.ToString(),
             Message = string.IsNullOrEmpty(message) ? "" : Texts.Accept(TextValidationType.LiveComment, message),
@@ -220,7 +221,8 @@ static class ViewerRules
             notice,
             GiftRecipe.WidthOf(gift.ObjectSize),
             isCentre,
-            GiftRecipe.FillsStage(gift)
+            GiftRecipe.FillsStage(gift),
+            Story.IsNewcomer(call) && gift.Id == Story.Bouquet ? Favour.Bouquet : Favour.Gift
         );
         Medals.Count(call, live, Medals.Deed.Gift, 1, answer);
         if (!Story.IsNewcomer(call))

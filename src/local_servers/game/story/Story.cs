@@ -39,22 +39,8 @@ static class Story
         Progress(call) is var progress
         && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
 
-    /// <summary>True during the first chapter: the town still greets him, and performers don't know his name.</summary>
+    /// <summary>True during the first chapter: the town still greets him, and who gave the bouquet has yet to be found.</summary>
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
-
-    /// <summary>The name under which a gift is given. The bouquet with which the story begins is anonymous, since its sender has yet to be found; so is a live's ranking while he has given nothing but that.</summary>
-    public static string NameOfGiver(Call call, GiftItem? gift = null) =>
-        IsNewcomer(call)
-        && (
-            gift is null
-                ? call.All<UserGiftItemBook>()
-                    .Where(page => page.SendGiftItemCount > 0)
-                    .Select(page => page.GiftItemBookId)
-                    .SequenceEqual([Bouquet])
-                : gift.Id == Bouquet
-        )
-            ? Favour.Anonymous
-            : call.User.Name;
 
     /// <summary>On the journey to the far town, and until he sets out for home: the performers have stayed there.</summary>
     public static bool IsFarAway(Call call) =>

@@ -29,6 +29,8 @@ public class UIMapObjectToast : Component
         public Action? OnComplete;
     }
 
+    const string PictureName = "IconSmall";
+
     /// <summary>Seconds.</summary>
     const float Duration = 0.8f;
 
@@ -72,6 +74,15 @@ public class UIMapObjectToast : Component
     Param? m_Param;
     bool m_IsCompleted;
 
+    /// <summary>Keeps the pictures at hand as long as the owner lives: a toast is gone before they could be loaded.</summary>
+    public static void LoadPictures(Component owner)
+    {
+        foreach (var marble in s_Marbles.Values)
+            ResourceManager.I.Load<Sprite>(PictureOf(marble), PictureName).AddOwner(owner).ManualHandling();
+    }
+
+    static string PictureOf(int marble) => $"ItemIcon/{marble}";
+
     /// <summary>The `ItemType` with which the toast shows a thing that lay in the street.</summary>
     public static ItemType KindOf(int itemId) =>
         itemId == CommonItem.COIN_ITEM_ID
@@ -88,7 +99,7 @@ public class UIMapObjectToast : Component
         for (var i = 0; i < m_Icon.Count; i++)
             m_Icon[i].ActiveSelf = i == (int)param.Type;
         if (s_Marbles.TryGetValue(param.Type, out var marble))
-            m_Icon[(int)param.Type].Get<ImageBundleHelper>()!.Load($"ItemIcon/{marble}", "IconSmall");
+            m_Icon[(int)param.Type].Get<ImageBundleHelper>()!.Load(PictureOf(marble), PictureName);
         Place();
     }
 

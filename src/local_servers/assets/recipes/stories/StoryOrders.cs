@@ -126,7 +126,7 @@ static class StoryOrders
             // Who says yes hears from her first; who says no is asked again.
             { Operation: Confirm, Values: [var performer, var name] } => StoryScript.Op(
                 Confirm,
-                ("Title", $"{name}のおたよりを、\nさきにとどけますか？"),
+                ("Title", $"「また会いたい」と、\n{name}に、つたえますか？"),
                 ("PellomaId", int.Parse(performer))
             ),
             { Operation: Picture, Values: var names } => StoryScript.Op(
