@@ -244,7 +244,7 @@ sealed partial class Follower(Player player)
         player.WaitFor(
             () =>
             {
-                if (!Player.IsIn<MyRoomScene>())
+                if (Player.IsIn<MapScene>())
                 {
                     // The story leads home by itself, but not whoever has left it on the way.
                     calm = Pass() && Player.IsWalking ? calm + 1 : 0;
