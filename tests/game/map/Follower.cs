@@ -389,7 +389,9 @@ sealed partial class Follower(Player player)
             player.WaitFor(
                 () =>
                 {
-                    if (player.Sees("使う"))
+                    if (player.Sees("わざとのエラー"))
+                        player.TryTap("OK");
+                    else if (player.Sees("使う"))
                         player.TryTap("使う");
                     else if (player.Sees("竹のつりざお"))
                         player.TryTap("竹のつりざお");
@@ -400,17 +402,18 @@ sealed partial class Follower(Player player)
                 },
                 "the robot with its rod"
             );
+            // Who is refused the battle throws again.
             player.WaitFor(
                 () =>
                 {
                     player.TryTap("OK");
                     player.TryTap("なげる");
-                    return player.Sees("きた！");
+                    if (player.Sees("きた！"))
+                        player.TryTap("ひく");
+                    return Battle.CurrentStatus.IsPlaying;
                 },
-                "a bite"
+                "a bite, and the battle"
             );
-            player.Tap("ひく");
-            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
             Win();
             player.WaitFor(
                 () => Pass() && (Player.IsWalking || player.Sees("なげる") || IsOver(part)),
