@@ -205,7 +205,11 @@ sealed partial class Follower(Player player)
         {
             Assert.InRange(fights, 0, MostFights);
             fight();
-            player.WaitFor(() => Pass() && (Player.IsWalking || IsOver(part)), "the battle's end");
+            // After a fish he holds the rod again.
+            player.WaitFor(
+                () => Pass() && (Player.IsWalking || player.Sees("なげる") || IsOver(part)),
+                "the battle's end"
+            );
         }
     }
 
@@ -415,10 +419,6 @@ sealed partial class Follower(Player player)
                 "a bite, and the battle"
             );
             Win();
-            player.WaitFor(
-                () => Pass() && (Player.IsWalking || player.Sees("なげる") || IsOver(part)),
-                "the battle's end"
-            );
         });
     }
 
