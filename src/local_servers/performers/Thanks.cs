@@ -11,7 +11,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
 
     /// <summary>A performer who is speaking gives thanks in her next pause that is at least so long, if that comes soon enough.</summary>
     const int ShortestPause = 1200,
-        LongestWait = 30_000;
+        LongestWait = 15_000;
 
     /// <summary>What she says then, or null. Whoever really watches goes before the people of the town.</summary>
     /// <param name="speaksForAll">She thanks for what was given to nobody in particular.</param>

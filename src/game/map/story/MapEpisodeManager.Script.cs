@@ -243,13 +243,13 @@ public partial class MapEpisodeManager
         m_GoingOn = Run(BeginNext());
     }
 
-    /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first. Whoever chooses one of them has time to do it.</summary>
+    /// <summary>Begins the next part when nothing else goes on, also in the dungeon where the last one ended. The way out of the first quest's dungeon and the folding map with the next quests come first, and whoever chooses one of them has time to do it.</summary>
     IEnumerator BeginNext()
     {
         EpisodeStartResponse? started = null;
         for (var calm = CalmBeforeStory; started is null; calm = CalmAfterRefusal)
         {
-            yield return WaitForCalm(calm, CalmOnErrand);
+            yield return WaitForCalm(calm, isBeforePart: true);
             var start = SendEpisodeStartRequest(MainEpisode!);
             yield return start.WaitForCompletion();
             started = start.Value;
@@ -259,13 +259,13 @@ public partial class MapEpisodeManager
         Begin(started);
     }
 
-    /// <param name="onErrand">How long it takes while the player is on his way to a quest.</param>
-    IEnumerator WaitForCalm(float seconds, float onErrand = 0)
+    IEnumerator WaitForCalm(float seconds, bool isBeforePart = false)
     {
-        for (float calm = 0; calm < (IsOnErrand ? Math.Max(seconds, onErrand) : seconds); )
+        for (float calm = 0; calm < (isBeforePart && IsOnErrand ? CalmOnErrand : seconds); )
         {
             yield return null;
-            calm = m_Map.IsOnlyWalking ? calm + Clock.Delta : 0;
+            var isCalm = isBeforePart ? m_Map.IsUndisturbed : m_Map.IsOnlyWalking;
+            calm = isCalm ? calm + Clock.Delta : 0;
         }
     }
 
