@@ -1,3 +1,5 @@
+using System.IO.Hashing;
+using System.Text;
 using Brevant.Assets;
 using Quorix;
 using Quorix.AssetBundles;
@@ -70,8 +72,12 @@ public static class AppAssetBundleLoader
     public static IFuture<T> Load<T>(string path, string name) =>
         LoadBundle(path).Concat(holder => (IFuture<T>)holder.LoadAssetAsync<T>(name.ToLowerInvariant())).Expand();
 
+    /// <summary>Large and small ones take turns by chance, so that a bar fills evenly.</summary>
     public static PreDownloadContext PreDownload(IEnumerable<string> names) =>
-        AssetBundleLoader.PreDownload(names.Select(GetBundlePath), Priority.Normal);
+        AssetBundleLoader.PreDownload(
+            names.Select(GetBundlePath).OrderBy(path => Crc32.HashToUInt32(Encoding.UTF8.GetBytes(path))),
+            Priority.Normal
+        );
 
     /// <summary>Returns the number of bytes to download.</summary>
     public static long GetPreDownloadSize(IEnumerable<string>? names) =>
