@@ -325,6 +325,7 @@ public static class MessageId
         DisablePlayMinigame,
         LiveGiftConfirm_CancelYell,
         LiveGiftConfirm_CancelOrnamentFormat,
+        GiftCommentDescription,
         LiveGiftError_NotEnoughYell,
         NotEnoughMemoryPieceDialogTitle,
         NotEnoughMemoryPieceDialogMessage,
