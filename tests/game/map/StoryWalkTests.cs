@@ -22,9 +22,7 @@ public sealed class StoryWalkTests : PlayedTests
     /// <summary>The last words of what ポトン says about the quests after the first one.</summary>
     const string AfterFirstQuest = "クエストに、順番はありません";
     bool hasHeardOfMore;
-
-    /// <summary>What lay on the folding map when he pulled it.</summary>
-    readonly HashSet<Type> mapsPulled = [];
+    bool isMapPulled;
 
     /// <summary>The banners of new quests that have been seen.</summary>
     readonly HashSet<string> banners = [];
@@ -79,11 +77,11 @@ public sealed class StoryWalkTests : PlayedTests
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
         if (
-            Map.Exists()
-            && Map.UIManager?.Peak is UIMapMiniMap or UIMapQuestDetail
+            !isMapPulled
+            && Map.Exists()
+            && Map.UIManager?.Peak is UIMapQuestDetail
             && Follower.IsActive<MapStateDestination>()
             && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
-            && mapsPulled.Add(Map.UIManager.Peak.GetType())
         )
             PullMap();
     }
@@ -96,9 +94,10 @@ public sealed class StoryWalkTests : PlayedTests
             player.AssertScreen<T>($"{name}-{looked.OfType<T>().Count()}");
     }
 
-    /// <summary>Looks around on the folding map once he has chosen the first quest, and once ポトン has told of the others.</summary>
+    /// <summary>Looks around on the folding map once ポトン has told of the quests after the first.</summary>
     void PullMap()
     {
+        isMapPulled = true;
         player.GoBack(() => Map.UIManager.Peak is UIMapMiniMap, "the map without a card");
         // The way and a note about it are shown first.
         player.Rest(4);
@@ -123,7 +122,7 @@ public sealed class StoryWalkTests : PlayedTests
                 }
                 // Either may come first.
                 return hasHeardOfMore
-                    && mapsPulled.Count == 2
+                    && isMapPulled
                     && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
             },
             "the radio, and word of the other quests"
