@@ -73,7 +73,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     IEnumerator ShowLegsWhenFree()
     {
-        yield return WaitFor.Until(() => m_Player.IsOnlyWalking);
+        yield return WaitFor.Until(() => m_Player.IsOnWalk);
         Dispatcher.Dispatch(
             Event.ShowLegCustomUI,
             new MapStateMainCustom.Param
