@@ -16,7 +16,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Turns in degrees that the robot tries until the view is open, the smallest first.</summary>
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
-    readonly DryWay m_WayToGoal = new(),
+    readonly StreetWay m_WayToGoal = new(),
         m_WayToEnemy = new();
     InsideWay m_WayInside = new();
     MapPlayerNavi? m_PlayerNavi;
@@ -225,7 +225,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     }
 
     /// <summary>The next point on the way to `target`, to which the arrow points.</summary>
-    Vector3 Follow(DryWay way, Vector3 target)
+    Vector3 Follow(StreetWay way, Vector3 target)
     {
         var goal = SpotOf(target);
         var next = way.Next(SpotOf(PlayerPos), goal);
