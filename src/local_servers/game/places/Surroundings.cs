@@ -48,8 +48,8 @@ static class Surroundings
         plot.Happens(.8) ? OutOfTown(plot.InNook() ?? plot.AtRoadside(6)) : null
     );
 
-    /// <summary>What a town lays ready for those who walk there for the first time.</summary>
-    public static readonly Scattering Greetings = new('w', 2, TimeSpan.FromDays(1), plot =>
+    /// <summary>Beside the streets in which most ways begin and end.</summary>
+    public static readonly Scattering TownBoxes = new('w', 2, TimeSpan.FromDays(1), plot =>
         plot.Happens(.6) && IsNearTown(plot.Middle, TownRoom) ? plot.AtRoadside(6) : null
     );
 

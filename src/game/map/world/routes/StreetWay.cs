@@ -2,7 +2,7 @@ using Country;
 
 namespace Brevant;
 
-/// <summary>Leads on foot to a place, along the streets as long as they go there. Lengths are in units of the country.</summary>
+/// <summary>Leads on foot to a place, along the streets as long as they go there. The route that a destination keeps is coarser: it leads round the sea, and cuts corners from half a kilometre on. Lengths are in units of the country.</summary>
 sealed class StreetWay
 {
     /// <summary>This near to the goal the way leads straight on.</summary>

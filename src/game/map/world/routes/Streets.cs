@@ -43,8 +43,7 @@ sealed class Streets
             foreach (var (next, way) in m_Links.GetValueOrDefault(at) ?? [])
             {
                 var isTurn =
-                    before.TryGetValue(at, out var last)
-                    && Spot.Dot((at - last).Unit, (next - at).Unit) < StraightOn;
+                    before.TryGetValue(at, out var last) && Spot.Dot((at - last).Unit, (next - at).Unit) < StraightOn;
                 var length = lengths[at] + way + (isTurn ? Turn : 0);
                 if (length >= lengths.GetValueOrDefault(next, double.MaxValue))
                     continue;
@@ -71,7 +70,11 @@ sealed class Streets
         LoadRound(place, Leap);
         foreach (var (from, links) in m_Links.ToArray())
         foreach (var (to, _) in links.ToArray())
-            if (place.To(from, to) < Leap && Spot.Between(from, to, place.Along(from, to)) is var at && IsDry(place, at))
+            if (
+                place.To(from, to) < Leap
+                && Spot.Between(from, to, place.Along(from, to)) is var at
+                && IsDry(place, at)
+            )
             {
                 Link(place, at, Rough);
                 Link(at, to, 1);
