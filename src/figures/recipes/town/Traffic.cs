@@ -101,7 +101,6 @@ static class Traffic
             Person("Person2", 0xF6C9A0, 0x8A5A3C, 1),
             Person("Person3", 0xFFDDBE, 0xF0ECE6, 2),
             Person("Person4", 0xC98F63, 0x45436A, 3),
-            // pigeons as letters would draw them: white, with a red beak
             Thing("Bird1", .8f, Bird),
             Thing("BirdUp1", 1.8f, toy =>
             {
@@ -193,12 +192,12 @@ static class Traffic
         });
 
     static void Bird(Toy toy) =>
-        toy.Turned(6, White, (.2f, .1f), (.5f, .45f), (.45f, .8f), (.1f, 1.1f))
+        toy.Turned(6, Own, (.2f, .1f), (.5f, .45f), (.45f, .8f), (.1f, 1.1f))
             .Bar(new(0, .6f, -.2f), new(0, .75f, -1), .22f, Grey, 4)
             .At(0, .95f, .3f)
-            .Puff(6, White, (.2f, 0), (.32f, .3f), (0, .62f))
+            .Puff(6, Own, (.2f, 0), (.32f, .3f), (0, .62f))
             .At()
-            .Bar(new(0, 1.22f, .5f), new(0, 1.15f, .9f), .1f, Red, 3);
+            .Bar(new(0, 1.22f, .5f), new(0, 1.15f, .9f), .1f, Ink, 3);
 
     static Toy Car(Toy toy, float half, float deck = 2) =>
         toy.Box(1.45f, half - .3f, .25f, .8f, Ink)

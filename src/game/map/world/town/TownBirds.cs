@@ -21,18 +21,21 @@ sealed class TownBirds(
 
     /// <summary>They fly from a robot that is this near, and are forgotten when it is this far away.</summary>
     const double Shy = 17,
-        Far = 200;
+        Far = 160;
 
     /// <summary>Seconds between two flocks, while the robot runs.</summary>
-    const float LeastPause = 5,
-        LongestPause = 14;
+    const float LeastPause = 2,
+        LongestPause = 9;
 
     /// <summary>A robot that is slower than this isn't on its way, and a faster one has been put somewhere else.</summary>
     const double Running = 5,
         Jumping = 200;
 
+    /// <summary>They are larger than their model, so that one sees them from behind the robot.</summary>
+    const float Size = 2;
+
     const float FlightSeconds = 2.6f,
-        Rise = 11,
+        Rise = 5,
         FlapsPerSecond = 7;
     const double Speed = 22;
 
@@ -65,29 +68,27 @@ sealed class TownBirds(
             Settle(robot + run.Unit * Ahead);
     }
 
-    /// <summary>Tries one of the streets there.</summary>
     void Settle(Spot place)
     {
-        if (
-            ways.In(Tile.Of(place)) is not { Kind: not (RoadKind.Rail or RoadKind.Expressway) } street
-            || place.To(street.From, street.To) > Beside
-        )
+        if (ways.Past(place, Beside) is not { } street)
             return;
         m_Street = street;
         m_Flight = -1;
         var middle =
             Spot.Between(street.From, street.To, place.Along(street.From, street.To))
             + street.Ahead.Right * (street.Kind.Half() * (Dice.Range(0, 2) * 2 - 1));
+        var luck = Dice.Range(0, 1000);
         for (var left = Dice.Range(Fewest, Most + 1); left > 0; left--)
-            m_Birds.Add(Make(middle + new Spot(Dice.Range(-1f, 1f), Dice.Range(-1f, 1f)) * Apart));
+            m_Birds.Add(Make(luck, middle + new Spot(Dice.Range(-1f, 1f), Dice.Range(-1f, 1f)) * Apart));
     }
 
-    Bird Make(Spot at)
+    Bird Make(int luck, Spot at)
     {
         var shape = new SceneObject("Bird", parent);
         var renderer = shape.Add<MeshRenderer>();
         renderer.Mesh = models.Find("Bird", 0)!.Near;
         renderer.Material = material;
+        renderer.SetValues(TownLooks.All[TownLooks.OfThing(ThingKind.Car, luck)]);
         shape.Transform.Rotation = Rotations.FromAngles(new(0, Dice.Range(0f, 360f), 0));
         return new(shape, renderer, at, Dice.Range(0f, 1f));
     }
@@ -121,7 +122,7 @@ sealed class TownBirds(
 
     void Show(Bird bird, float seconds)
     {
-        const float scale = GoogleMapManager.MapScale_x;
+        const float scale = GoogleMapManager.MapScale_x * Size;
         // in the air each has its own pace, on the ground it pecks now and then
         float air = Math.Max(m_Flight - bird.Luck * .3f, 0),
             beat = MathF.Sin((Clock.Time * FlapsPerSecond + bird.Luck) * MathF.Tau);
