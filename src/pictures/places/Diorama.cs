@@ -44,6 +44,9 @@ sealed partial class Diorama(Hour begin)
     public float SunTurn { get; set; } = -34;
     public float Shadows { get; set; } = 230;
 
+    /// <summary>Only the light counts: people and things, which take long to build, stay away.</summary>
+    public bool IsDeserted { get; init; }
+
     /// <summary>The picture has a transparent background.</summary>
     public bool IsCutOut { get; set; }
 
@@ -94,6 +97,8 @@ sealed partial class Diorama(Hour begin)
     /// <summary>Adds what is made with `Kit`, and so every item, gift and piece of furniture.</summary>
     public Diorama Things(Part[] parts, float x, float y, float z, float turn = 0, float size = 1, float air = 1)
     {
+        if (IsDeserted)
+            return this;
         foreach (var part in parts.Sized(size))
             Add(part.Build(), Placed(x, y, z, turn, 1), air: air);
         return this;

@@ -26,6 +26,8 @@ static class Figurines
 
     public static Diorama Person(this Diorama place, IEnumerable<Model> files, Pose pose, string mood, Matrix4x4 placed)
     {
+        if (place.IsDeserted)
+            return place;
         var turns = new Dictionary<string, Quaternion>();
         var hips = Performer.Body.Apply(pose, turns);
         foreach (var (_, mesh) in files.SelectMany(model => model.Meshes))
@@ -70,6 +72,8 @@ static class Figurines
         float y = 0
     )
     {
+        if (place.IsDeserted)
+            return place;
         var turns = new Dictionary<string, Quaternion>();
         var body = Figures.Robot.Body;
         var hips = body.Apply(pose, turns);
@@ -107,6 +111,8 @@ static class Figurines
         float lean = 0
     )
     {
+        if (place.IsDeserted)
+            return place;
         var mesh = kind.Build().Meshes[0].Mesh;
         Show(mesh, mood);
         return place.Add(

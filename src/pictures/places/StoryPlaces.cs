@@ -89,7 +89,7 @@ static class StoryPlaces
             (Func<Hour>)(
                 () =>
                 {
-                    var diorama = new Diorama(hour);
+                    var diorama = new Diorama(hour) { IsDeserted = true };
                     place.Build(diorama);
                     return diorama.Hour;
                 }

@@ -205,7 +205,11 @@ sealed partial class Follower(Player player)
         {
             Assert.InRange(fights, 0, MostFights);
             fight();
-            player.WaitFor(() => Pass() && (Player.IsWalking || IsOver(part)), "the battle's end");
+            // After a fish he holds the rod again.
+            player.WaitFor(
+                () => Pass() && (Player.IsWalking || player.Sees("なげる") || IsOver(part)),
+                "the battle's end"
+            );
         }
     }
 
@@ -244,7 +248,7 @@ sealed partial class Follower(Player player)
         player.WaitFor(
             () =>
             {
-                if (!Player.IsIn<MyRoomScene>())
+                if (Player.IsIn<MapScene>())
                 {
                     // The story leads home by itself, but not whoever has left it on the way.
                     calm = Pass() && Player.IsWalking ? calm + 1 : 0;
@@ -389,7 +393,9 @@ sealed partial class Follower(Player player)
             player.WaitFor(
                 () =>
                 {
-                    if (player.Sees("使う"))
+                    if (player.Sees("わざとのエラー"))
+                        player.TryTap("OK");
+                    else if (player.Sees("使う"))
                         player.TryTap("使う");
                     else if (player.Sees("竹のつりざお"))
                         player.TryTap("竹のつりざお");
@@ -400,22 +406,19 @@ sealed partial class Follower(Player player)
                 },
                 "the robot with its rod"
             );
+            // Who is refused the battle throws again.
             player.WaitFor(
                 () =>
                 {
                     player.TryTap("OK");
                     player.TryTap("なげる");
-                    return player.Sees("きた！");
+                    if (player.Sees("きた！"))
+                        player.TryTap("ひく");
+                    return Battle.CurrentStatus.IsPlaying;
                 },
-                "a bite"
+                "a bite, and the battle"
             );
-            player.Tap("ひく");
-            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
             Win();
-            player.WaitFor(
-                () => Pass() && (Player.IsWalking || player.Sees("なげる") || IsOver(part)),
-                "the battle's end"
-            );
         });
     }
 

@@ -37,7 +37,8 @@ public static class OpusFile
     public static IReadOnlyList<ReadOnlyMemory<byte>> Packets(ReadOnlyMemory<byte> file) =>
         OggPages.Read(file).Packets[2..];
 
-    internal static AudioClip Read(string path, ReadOnlyMemory<byte> file)
+    /// <summary>The path names the file in errors.</summary>
+    public static AudioClip Read(string path, ReadOnlyMemory<byte> file)
     {
         var (packets, end) = OggPages.Read(file);
         if (packets.Count < 2 || !packets[0].Span.StartsWith("OpusHead"u8) || packets[0].Length < 19)

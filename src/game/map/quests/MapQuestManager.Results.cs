@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
@@ -5,7 +6,10 @@ using Quorix.SimpleEvent;
 // Shows the results of cleared quests, one after the other, whenever the player only walks, in the town or in a dungeon. The server's records say which wait: those whose reward he hasn't taken.
 public partial class MapQuestManager
 {
-    /// <summary>The quests whose results were shown since the player has come to the town. One whose reward was refused waits for the next visit.</summary>
+    /// <summary>Seconds until a reward that was refused is offered again.</summary>
+    const float BetweenOffers = 60;
+
+    /// <summary>The quests whose results were shown a short while ago.</summary>
     readonly List<int> m_ShownResults = [];
 
     /// <summary>The quest that was unlocked last, until its own talks have been played.</summary>
@@ -84,5 +88,14 @@ public partial class MapQuestManager
         if (done?.QuestId == TutorialQuestId && HasDone(DividedTutorialFlag.IsClearedQuest))
             m_Dispatcher!.Dispatch(Event.CloseTutorialQuestResult);
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
+    }
+
+    [EventHandler(Event.CloseQuestResult)]
+    void OnResultClosed() => Run(OfferAgain(m_ShownResults[^1]));
+
+    IEnumerator OfferAgain(int quest)
+    {
+        yield return WaitFor.Seconds(BetweenOffers);
+        m_ShownResults.Remove(quest);
     }
 }

@@ -242,13 +242,13 @@ public partial class MapEpisodeManager
         m_GoingOn = Run(BeginNext());
     }
 
-    /// <summary>Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.</summary>
+    /// <summary>Begins the next part when nothing else goes on, also in the dungeon where the last one ended. The way out of the first quest's dungeon and the folding map with the next quests come first.</summary>
     IEnumerator BeginNext()
     {
         EpisodeStartResponse? started = null;
         for (var calm = CalmBeforeStory; started is null; calm = CalmAfterRefusal)
         {
-            yield return WaitForCalm(calm);
+            yield return WaitForCalm(calm, isAlsoInDungeon: true);
             var start = SendEpisodeStartRequest(MainEpisode!);
             yield return start.WaitForCompletion();
             started = start.Value;
@@ -258,12 +258,13 @@ public partial class MapEpisodeManager
         Begin(started);
     }
 
-    IEnumerator WaitForCalm(float seconds)
+    IEnumerator WaitForCalm(float seconds, bool isAlsoInDungeon = false)
     {
         for (float calm = 0; calm < seconds; )
         {
             yield return null;
-            calm = m_Map.IsOnlyWalking ? calm + Clock.Delta : 0;
+            var isCalm = isAlsoInDungeon ? m_Map.IsUndisturbed : m_Map.IsOnlyWalking;
+            calm = isCalm ? calm + Clock.Delta : 0;
         }
     }
 

@@ -315,6 +315,7 @@ public static class MessageId
         DisablePlayMinigame,
         LiveGiftConfirm_CancelYell,
         LiveGiftConfirm_CancelOrnamentFormat,
+        GiftCommentDescription,
         LiveGiftError_NotEnoughYell,
         NotEnoughMemoryPieceDialogTitle,
         NotEnoughMemoryPieceDialogMessage,

@@ -1,6 +1,8 @@
 using System.Security.Cryptography;
 using System.Text;
+using Engine;
 using LocalServers.Assets.Recipes.Stories;
+using LocalServers.Performers;
 using LocalServers.Tables;
 using Sounds;
 
@@ -57,14 +59,16 @@ sealed class RadioRecipe : IRecipe
         return Master.Voice(new([.. talk]), Loudness).Left;
     }
 
-    /// <summary>The song's beginning, which fades away: the hosts have more to say.</summary>
+    /// <summary>The song's beginning from its recording, which fades away: the hosts have more to say.</summary>
     static float[] Sing(Song song)
     {
-        var (left, right) = Output.Sung(song).Render().Sound;
-        var (length, fade) = (Math.Min(left.Length, Clip.Samples(SongSeconds)), Clip.Samples(FadeSeconds));
+        var recording = OpusFile.Read(song.Name, SongBook.Recording(song));
+        var (length, fade) = (Math.Min(recording.SampleCount, Clip.Samples(SongSeconds)), Clip.Samples(FadeSeconds));
+        var both = new float[length * 2];
+        recording.Read(both, 0);
         var heard = new float[length];
         for (var i = 0; i < length; i++)
-            heard[i] = (left[i] + right[i]) / 2 * Math.Min(1, (float)(length - i) / fade);
+            heard[i] = (both[2 * i] + both[2 * i + 1]) / 2 * Math.Min(1, (float)(length - i) / fade);
         return heard;
     }
 }

@@ -19,6 +19,7 @@ public class UIGiftComment : Component
         m_backButton,
         m_sendButton;
     TextInput m_input;
+    Text m_Description;
     Text m_countText;
     UIGiftIcon m_GiftIcon;
     IGiftCommentHandler? m_handler;
@@ -34,6 +35,7 @@ public class UIGiftComment : Component
         };
         m_sendButton.Clicked += OnClickSend;
         m_input.Changed += OnUpdateMessage;
+        m_Description.Value = MessageDataManager.I.GetMessage(MessageId.LiveData.GiftCommentDescription);
         Activate(false);
     }
 
