@@ -64,23 +64,24 @@ sealed class StreetWay
                     || m_Way[^1] != known && (m_Way[^1] - here).Length < NearEnd
         );
 
-    /// <summary>A place ahead on the way, no farther than the next corner.</summary>
+    /// <summary>A place ahead on the way, no farther than the next turn.</summary>
     Spot Look(Spot here)
     {
-        var at = Spot.Between(m_Way[m_Piece], m_Way[m_Piece + 1], here.Along(m_Way[m_Piece], m_Way[m_Piece + 1]));
+        var (from, to) = (m_Way[m_Piece], m_Way[m_Piece + 1]);
+        var at = Spot.Between(from, to, here.Along(from, to));
         var left = Ahead;
-        for (var piece = m_Piece; ; piece++)
+        for (var corner = m_Piece + 1; ; corner++)
         {
-            var (end, length) = (m_Way[piece + 1], (m_Way[piece + 1] - at).Length);
+            var length = (m_Way[corner] - at).Length;
             if (length >= left)
-                return Spot.Between(at, end, left / length);
-            if (
-                piece + 2 >= m_Way.Length
-                || Spot.Dot((end - m_Way[piece]).Unit, (m_Way[piece + 2] - end).Unit) < Bend && piece >= m_Piece
-            )
-                return end;
+                return Spot.Between(at, m_Way[corner], left / length);
+            if (corner + 1 == m_Way.Length || IsTurn(corner))
+                return m_Way[corner];
             left -= length;
-            at = end;
+            at = m_Way[corner];
         }
     }
+
+    bool IsTurn(int corner) =>
+        Spot.Dot((m_Way[corner] - m_Way[corner - 1]).Unit, (m_Way[corner + 1] - m_Way[corner]).Unit) < Bend;
 }
