@@ -36,7 +36,7 @@ public class DryWayTests
         Assert.InRange(wet, 0, 5);
     }
 
-    /// <summary>Cases: from Tokyo's station to a corner nearly two kilometres away; across Sapporo's blocks; and over the bridge again.</summary>
+    /// <summary>Cases: from Tokyo's station past the moats, and across Sapporo's blocks.</summary>
     [Theory]
     [InlineData(35.6812, 139.7671, 35.6940, 139.7560)]
     [InlineData(43.0621, 141.3544, 43.0700, 141.3640)]
@@ -45,17 +45,19 @@ public class DryWayTests
         var way = new StreetWay();
         Spot here = Globe.ToSpot(latitude, longitude),
             goal = Globe.ToSpot(toLatitude, toLongitude);
-        for (var patience = new Patience(); way.Next(here, goal) == goal; Thread.Sleep(1))
-            Assert.False(patience.IsOver, "nobody finds a way");
-
         double straight = (goal - here).Length,
             walked = 0,
             beside = 0;
         for (; (goal - here).Length > 10; walked += Pace)
         {
-            Assert.True(walked < 2 * straight + 4000, "the goal isn't reached");
-            here += (way.Next(here, goal) - here).Unit * Pace;
-            Thread.Sleep(1);
+            Assert.True(walked < 1.7 * straight, "the goal isn't reached");
+            var next = way.Next(here, goal);
+            for (var patience = new Patience(); way.IsSearching; Thread.Sleep(1))
+            {
+                Assert.False(patience.IsOver, "nobody finds a way");
+                next = way.Next(here, goal);
+            }
+            here += (next - here).Unit * Pace;
             var tile = Tile.Of(here);
             if (
                 MapData.Get(tile).NearestStreet(here - tile.Corner) is not { } street

@@ -5,9 +5,6 @@ namespace Brevant;
 /// <summary>The net of streets round a place, for one search in it. Lengths are in units of the country.</summary>
 sealed class Streets
 {
-    /// <summary>The end of a longer way is looked for later.</summary>
-    const double Reach = 1500;
-
     /// <summary>How far the next street may be from where somebody stands, and how much longer a step beside it counts.</summary>
     const double Leap = 110,
         Rough = 1.4;
@@ -22,12 +19,11 @@ sealed class Streets
     readonly HashSet<Tile> m_Tiles = [];
     readonly Dictionary<Spot, List<(Spot To, double Length)>> m_Links = [];
 
-    /// <summary>The corners of the way along streets, from here to the goal or to the edge of what was looked through; empty if there is none.</summary>
+    /// <summary>The corners of the way along streets, from here to the goal; empty if there is none.</summary>
     public Spot[] Way(Spot here, Spot goal)
     {
         Join(here);
-        if ((goal - here).Length < Reach)
-            Join(goal);
+        Join(goal);
         var lengths = new Dictionary<Spot, double> { [here] = 0 };
         var before = new Dictionary<Spot, Spot>();
         var done = new HashSet<Spot>();
@@ -37,7 +33,7 @@ sealed class Streets
         {
             if (!done.Add(at))
                 continue;
-            if (at == goal || (at - here).Length > Reach)
+            if (at == goal)
                 return Corners(before, at);
             LoadRound(at, 1);
             foreach (var (next, way) in m_Links.GetValueOrDefault(at) ?? [])
