@@ -2,7 +2,7 @@ using Brevant.Live;
 
 namespace LocalServers.Performers;
 
-/// <summary>Opens the curtain of a stage, or what stands for one, when a song begins, and closes it afterwards. A board beside it tells what is on.</summary>
+/// <summary>Opens the curtain of a stage, or what stands for one, when a song begins, and closes it afterwards.</summary>
 sealed class CurtainTrack(Playbill playbill)
 {
     const int Interval = 1000;
@@ -37,16 +37,7 @@ sealed class CurtainTrack(Playbill playbill)
             },
             tick
         );
-        // The board would stand in the middle of a neighbour's room.
+        // Nothing of the stage stands in a neighbour's room.
         track.Record(StageThing.Standing(default, act.Game is VisitHost ? 0 : 1), tick);
-        track.Record(
-            new InstrumentTextEventData
-            {
-                Revision = tick - time,
-                OccuredTick = tick - time,
-                TextList = [new TextEventData { ID = "Now", Text = act.Title }],
-            },
-            tick
-        );
     }
 }

@@ -27,6 +27,10 @@ sealed class GiftShelf(Guestbook guests)
         new(.45f, 0, 1.02f),
     ];
 
+    /// <summary>At the right, where x is negative, neither comments nor balloons hide what somebody who watches has given. The people of the town have the other places.</summary>
+    static readonly int[] InView = [3, 5],
+        Others = [1, 2, 4, 6];
+
     /// <summary>The snowman. A snowball fight sets it up by its middle, half a metre above its foot; all others stand on their origin.</summary>
     const string SetByMiddle = "3000029";
 
@@ -71,8 +75,16 @@ sealed class GiftShelf(Guestbook guests)
         Dictionary<int, GivenGift> places = [];
         foreach (var gift in guests.GiftsUntil(tick))
             if (gift.Tick > tick - Stay)
-                places[gift.IsCentre ? 0 : 1 + gift.Number % (Places.Length - 1)] = gift;
+                places[PlaceOf(gift)] = gift;
         return places;
+    }
+
+    int PlaceOf(GivenGift gift)
+    {
+        if (gift.IsCentre)
+            return 0;
+        var free = guests.IsWatching(gift.Notice.UserID) ? InView : Others;
+        return free[gift.Number % free.Length];
     }
 
     static InstrumentTrackInfo Stand(int place, GivenGift gift, InstrumentState state)

@@ -254,7 +254,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     {
         var words = new SongTrack(
             song,
-            VenueAt(tick).HasBoard ? "" : song.Title,
+            song.Title,
             act.Lights,
             now => At(now).Time,
             now => IsSomebodyThanking(act, (int)(now - tick), now)

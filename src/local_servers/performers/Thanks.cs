@@ -5,9 +5,9 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
 {
     public const string Face = "Joy";
 
-    /// <summary>Milliseconds after a gift was given between which she thanks for it: it has landed by then.</summary>
-    const int From = 1500,
-        Until = 5000;
+    /// <summary>Milliseconds after a gift was given between which she thanks for it: it has landed by then, and shown the giver's face.</summary>
+    const int From = 3000,
+        Until = 6500;
 
     /// <summary>A performer who is speaking gives thanks in her next pause that is at least so long, if that comes soon enough.</summary>
     const int ShortestPause = 1200,

@@ -6,18 +6,17 @@ namespace LocalServers.Performers;
 
 /// <summary>A place for lives (`stages.csv`), in the colours in which it is first seen there.</summary>
 /// <param name="Curtain">A thing of the stage that opens while somebody sings, or none.</param>
-/// <param name="HasBoard">A board hangs over the performers.</param>
-sealed record Venue(LiveStage Stage, string Curtain, bool HasBoard)
+sealed record Venue(LiveStage Stage, string Curtain)
 {
     /// <summary>How long the gate takes to cover the stage: until then the old one stays as it is.</summary>
     const int Covering = 1500;
 
-    public static readonly Venue Theatre = new(new LiveStage { LiveStageId = 1, ModelId = 1 }, "", false);
+    public static readonly Venue Theatre = new(new LiveStage { LiveStageId = 1, ModelId = 1 }, "");
 
     /// <summary>The same without an audience, for who hears a letter.</summary>
-    public static readonly Venue EmptyTheatre = new(new LiveStage { LiveStageId = 1, ModelId = 5 }, "", false);
+    public static readonly Venue EmptyTheatre = new(new LiveStage { LiveStageId = 1, ModelId = 5 }, "");
 
-    public static Venue Read(CsvRow row) => new(row.Read<LiveStage>(), row["curtain"], row["board"] != "");
+    public static Venue Read(CsvRow row) => new(row.Read<LiveStage>(), row["curtain"]);
 
     public Venue In(int colors) =>
         this with

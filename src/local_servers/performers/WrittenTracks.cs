@@ -195,14 +195,6 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     /// <summary>Places of the first, the second and the third; where the band tells what is on, there is only the last one. They keep clear of the buttons at the right, also when the camera looks from the side: so they are hardly further away than the performers.</summary>
     public static readonly Vector3[] Places = [new(-.47f, 1.87f, -.4f), new(.13f, 1.97f, -.4f), new(.8f, 1.87f, -.4f)];
 
-    /// <summary>The same, but below a board that hangs over the stage. The third place is behind whoever stands in the middle.</summary>
-    static readonly Vector3[] s_PlacesBelowBoard =
-    [
-        new(-.47f, 1.7f, -.4f),
-        new(.8f, 1.7f, -.4f),
-        new(.13f, 1.75f, -.4f),
-    ];
-
     string? shown;
     long since;
 
@@ -215,8 +207,7 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
-        var places = playbill.VenueAt(tick).HasBoard ? s_PlacesBelowBoard : Places;
-        track.Record(StageThing.Standing(places[place - 1]), tick);
+        track.Record(StageThing.Standing(Places[place - 1]), tick);
         var (act, time) = playbill.At(tick);
         var isAway =
             act.Game is not null

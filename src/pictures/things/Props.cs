@@ -227,15 +227,6 @@ static class Props
             ]
         ),
         ["かさ"] = ("Umbrella", () => Umbrella(Green)),
-        // Over the shoulder, so that the face is seen.
-        ["ひらいたかさ"] = ("OpenUmbrella", () =>
-            new[]
-            {
-                Cone(Green, 1.25f, .06f, .3f, 0, 1.75f),
-                Cone(Pale(Green), .75f, .05f, .2f, 0, 1.9f),
-                Rod(Wood, .045f, 0, -.5f, 0, 0, 2.2f, 0),
-            }.Turn(z: -38)
-        ),
         ["三本のかさ"] = ("Umbrellas", () => Many(3, i => Umbrella(
                         i switch
                         {

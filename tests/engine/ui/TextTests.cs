@@ -105,12 +105,13 @@ public sealed class TextTests : IDisposable
     public void Tags_change_looks_but_not_what_is_counted()
     {
         text.ReadsTags = true;
-        text.Value = "<color=#FF0000>あか</color> <size=20pt>大</size><link=shop>店</link><unknown>";
+        text.Value = "<color=#FF0000>あか</color> <size=20pt>大<size=-6>小</size></size><link=shop>店</link><unknown>";
         text.Wraps = false;
 
-        Assert.Equal(4 + "<unknown>".Length, text.CharacterCount);
+        Assert.Equal(5 + "<unknown>".Length, text.CharacterCount);
         Assert.Equal(20, text.CharacterRect(2).Width);
-        Assert.Equal("shop", text.Lines.LinkAt(new(text.CharacterRect(3).Center.X + 50, 500)));
+        Assert.Equal(14, text.CharacterRect(3).Width);
+        Assert.Equal("shop", text.Lines.LinkAt(new(text.CharacterRect(4).Center.X + 50, 500)));
         Assert.Null(text.Lines.LinkAt(new(1, 500)));
     }
 

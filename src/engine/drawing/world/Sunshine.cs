@@ -132,7 +132,7 @@ internal static class Sunshine
         }
         if (Drawing.SteadyShadows)
             radius = MathF.Ceiling(radius * 2) / 2;
-        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(sun.Transform.Rotation));
+        var (turn, stretch) = ViewAlong(sun.Transform.Rotation);
         var middle = Vector3.Transform(center, turn);
         var breadth = radius;
         // Where the sun shines only in a pool, that gets all of the map.
@@ -141,6 +141,7 @@ internal static class Sunshine
             middle = Vector3.Transform(sun.Transform.Position, turn) with { Z = middle.Z };
             breadth = sun.PoolRadius;
         }
+        breadth *= stretch;
         Grain = breadth * 2 / Drawing.ShadowSize;
         if (Drawing.SteadyShadows)
         {
@@ -150,6 +151,17 @@ internal static class Sunshine
         return turn
             * Matrix4x4.CreateTranslation(-middle)
             * Matrix4x4.CreateScale(1 / breadth, 1 / breadth, 1 / radius);
+    }
+
+    /// <summary>
+    /// The sun's view, slanted so that what is level or upright lies along the rows and columns of the map: the shadow of an eave has no steps then.
+    /// What fitted into a circle needs one that is wider by `Stretch`.
+    /// </summary>
+    static (Matrix4x4 View, float Stretch) ViewAlong(Quaternion sun)
+    {
+        var view = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(sun));
+        var slope = MathF.Abs(view.M11) > MathF.Abs(view.M31) ? view.M12 / view.M11 : view.M32 / view.M31;
+        return (view * (Matrix4x4.Identity with { M12 = -slope }), MathF.Sqrt(1 + slope * slope));
     }
 
     /// <summary>The part of these bounds that isn't empty.</summary>

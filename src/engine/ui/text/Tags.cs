@@ -79,7 +79,7 @@ internal sealed class Tags
         name switch
         {
             "color" => Styles.TryColor(value, out _),
-            "size" => Size(value) is > 0 and < float.PositiveInfinity,
+            "size" => Size(value, around: 0) is > 0 and < float.PositiveInfinity,
             "alpha" => Number(value) is not null,
             _ => true,
         };
@@ -92,7 +92,7 @@ internal sealed class Tags
             {
                 "color" when Styles.TryColor(value, out var color) => look with { Color = color },
                 "alpha" => look with { Alpha = Number(value)!.Value },
-                "size" => look with { Size = Size(value)!.Value },
+                "size" => look with { Size = Size(value, look.Size)!.Value },
                 "b" => look with { Weight = Math.Max(look.Weight, Bold) },
                 "i" => look with { Italic = true },
                 "link" => look with { Link = value },
@@ -110,8 +110,12 @@ internal sealed class Tags
         return looks.Count - 1;
     }
 
-    /// <summary>A number, with or without its unit, "26pt".</summary>
-    static float? Size(string value) => Number(value.EndsWith("pt") ? value[..^2] : value);
+    /// <summary>A number, with or without its unit, "26pt". With a sign, "-10", it is added to the size of the text around it.</summary>
+    static float? Size(string value, float around)
+    {
+        var size = Number(value.EndsWith("pt") ? value[..^2] : value);
+        return size is { } more && value[0] is '+' or '-' ? Math.Max(around + more, 1) : size;
+    }
 
     /// <summary>Plain, or two hexadecimal digits as in colours.</summary>
     static float? Number(string value)

@@ -36,7 +36,6 @@ static class StationStage
             Backdrop("train_paint", Grounded(Livery())),
             Backdrop("train_door", Grounded(Door())),
             Backdrop("train_door_paint", Grounded(DoorLivery())),
-            Backdrop("departures", Grounded(Departures())),
             Shine("station_lamps", Lamps().SelectMany(Shining)),
         ];
 
@@ -283,18 +282,4 @@ static class StationStage
 
     static Toy DoorLivery() =>
         Stages.Toy().At(-3.1f, 0, -17).Box(3.07f, .36f, 6.7f, 13, Plain).Box(3.07f, .36f, 25.6f, 27.5f, Plain).At();
-
-    /// <summary>
-    /// The board hangs from the roof; its words are a canvas of the template.
-    /// So low that the buttons of a live don't hide it.
-    /// </summary>
-    static Toy Departures() =>
-        Stages
-            .Toy()
-            .At(0, Rise + 18.6f, -11)
-            .Box(9.6f, .9f, 0, 5.6f, Ink, .4f)
-            .Pane(0, .9f, 0, 2.8f, 9, 2.3f, new(0x17153A, .3f))
-            .Bar(new(-7, 5.6f, 0), new(-7, 20, 0), .22f, Brass, 6)
-            .Bar(new(7, 5.6f, 0), new(7, 20, 0), .22f, Brass, 6)
-            .At();
 }

@@ -31,6 +31,13 @@ public partial class UserManager
     public int GetCurrentEquipmentModelId(EquipmentType type) =>
         GetCurrentEquipment(type)?.ModelId ?? (type == EquipmentType.Leg ? DEFAULT_LEG_MODEL_ID : 0);
 
+    /// <summary>The colour of the first legs, whichever the robot wears now.</summary>
+    public int FirstLegsColor =>
+        GetUserEquipmentSet(EquipmentType.Leg, MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID)
+            is { Color: > 0 } painted
+            ? painted.Color
+            : MasterDataManager.I.GetDefaultColor(RoboBuilder.LEG_COLOR_NO + 1);
+
     /// <summary>Returns a copy; null without a robot or as long as it has the colours of its pattern.</summary>
     public ColorType[]? GetUserCharacterColors() => RoboBuildParam.ConvertIntToColorType(UserCharacter?.Colors);
 

@@ -24,24 +24,24 @@ public class UIAchieveDetailMissionItem : Component
         m_OnReceived = onReceived;
         m_MissionText.Value = mission.Title;
         m_ProgressBarRoot.ActiveSelf = !mission.IsPlace;
-        m_AmountText.Value =
-            !mission.IsPlace
-                ? MessageDataManager.I.GetMessage(
-                    MessageId.CommonData.AchieveMission_AmountTextFormat_Default,
-                    mission.DisplayProgressAmount,
-                    mission.DisplayRequiredAmount
-                )
-            : mission.DisplayProgressAmount < 0
-                ? MessageDataManager.I.GetMessage(MessageId.CommonData.FavoriteRankingOutOfRankText)
-            : MessageDataManager.I.GetMessage(
-                MessageId.CommonData.AchieveMission_AmountTextFormat_Ranking_Clear_Simple,
-                mission.DisplayProgressAmount
-            );
+        m_AmountText.Value = !mission.IsPlace
+            ? MessageDataManager.I.GetMessage(
+                MessageId.CommonData.AchieveMission_AmountTextFormat_Default,
+                mission.DisplayProgressAmount,
+                mission.DisplayRequiredAmount
+            )
+            : MessageDataManager.I.GetMessage(PlaceText(mission), mission.DisplayProgressAmount);
         m_ProgressBarFill.FillAmount = UIAchieveMedal.ProgressOf(mission);
         m_RewardIcon.LoadItem(mission.Reward);
         m_RewardAmountText.Value = $"×{mission.Reward.Amount:N0}";
         ShowReceiveButton(mission);
     }
+
+    static MessageId.CommonData PlaceText(AchievementDetail mission) =>
+        mission.DisplayProgressAmount < 0 ? MessageId.CommonData.AchieveMission_AmountTextFormat_OutOfRank_Simple
+        : mission.Status == CommonMissionStatus.NotClear
+            ? MessageId.CommonData.AchieveMission_AmountTextFormat_Ranking_Simple
+        : MessageId.CommonData.AchieveMission_AmountTextFormat_Ranking_Clear_Simple;
 
     void ShowReceiveButton(AchievementDetail mission)
     {

@@ -208,7 +208,10 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
                     UIManager.I.OpenImageDialog(
                         AssetPath_NotEnoughMemoryPeice,
                         picture,
-                        MessageDataManager.I.GetMessage(MessageId.LiveData.NotEnoughMemoryPieceDialogMessage)
+                        MessageDataManager.I.GetMessage(MessageId.LiveData.NotEnoughMemoryPieceDialogTitle),
+                        subMessage: MessageDataManager.I.GetMessage(
+                            MessageId.LiveData.NotEnoughMemoryPieceDialogMessage
+                        )
                     )
                 );
     }

@@ -96,9 +96,9 @@ public class SpeechBalloon : Component
             .MinBy(head => Vector3.Distance(head.Position, place));
     }
 
-    /// <summary>Who bows pushes the balloon down with her chin.</summary>
+    /// <summary>Who bows pushes the balloon down with her chin, unless it would slip behind a game.</summary>
     float BelowChin(float height, float half, Camera camera) =>
-        m_Head.Exists() && m_Screen.Locate(m_Head.PointToWorld(ChinAtNeck), camera, out var chin)
+        StageCover.IsFree && m_Head.Exists() && m_Screen.Locate(m_Head.PointToWorld(ChinAtNeck), camera, out var chin)
             ? Math.Clamp(chin.Y - half, height - MostPushed, height)
             : height;
 

@@ -14,7 +14,12 @@ public sealed class StageCover : Component
     public float Foot { get; set; }
 
     /// <summary>How far up the lower edge of what is said stands.</summary>
-    public static float Top => Shown.FindLast(cover => cover.Foot != 0)?.Foot ?? Usual;
+    public static float Top => Latest?.Foot ?? Usual;
+
+    /// <summary>Below what is said there are only comments.</summary>
+    public static bool IsFree => Latest is null;
+
+    static StageCover? Latest => Shown.FindLast(cover => cover.Foot != 0);
 
     protected override void OnEnabled() => Shown.Add(this);
 

@@ -98,7 +98,7 @@ public class UIMapFacilityShopItem : Component
         m_PriceRoot.ActiveSelf = !isLocked;
         m_RankLockText.Object.ActiveSelf = isLocked;
         m_RankLockText.Value = MessageDataManager.I.GetMessage(
-            MessageId.CommonData.LockConditionFormat_Rank,
+            MessageId.MapData.ShopItemRankLockFormat,
             (int)Offer.Item.UnlockValue
         );
         m_Button.Interactable = !isLocked;

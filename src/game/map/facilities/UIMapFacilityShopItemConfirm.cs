@@ -105,13 +105,18 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         m_BuyButton.Interactable = !Offer.IsFull && Offer.IsEnough(count);
         m_AttentionText.Object.ActiveSelf = !m_BuyButton.Interactable;
         m_AttentionText.Value = Offer.IsFull
-            ? MessageDataManager.I.GetMessage(
+            ? WhyFull()
+            : MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat, Lacking(count));
+    }
+
+    string WhyFull() =>
+        Offer.Item.RestrictionAmount is > 0 and var most
+            ? MessageDataManager.I.GetMessage(MessageId.CommonData.ShopExchangeRestrictionLimit, most)
+            : MessageDataManager.I.GetMessage(
                 Offer.Type == CommonItemType.ConsumableItem
                     ? MessageId.MapData.ShopBagFull
                     : MessageId.MapData.ShopCantBuyLimit
-            )
-            : MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat, Lacking(count));
-    }
+            );
 
     /// <summary>The names of all that the player has too little of.</summary>
     string Lacking(int count) =>

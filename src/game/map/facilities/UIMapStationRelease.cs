@@ -28,7 +28,7 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
     {
         m_NameText.Value = $"{m_Param.StationName}駅";
         m_DescriptionText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.StationReleaseDescription);
-        m_CountText.Value = $"{m_Param.Opened} / {m_Param.All}";
+        m_CountText.Value = $"{m_Param.Opened} / {m_Param.All}駅";
         SoundManager.I.PlaySe(SoundId.SE.MapStationOpen);
         yield break;
     }

@@ -29,7 +29,9 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     /// <summary>The hour of the day at which the number of jumps is reset.</summary>
     const int RecastHour = 15;
 
+    Text m_DescriptionText;
     Text m_DestinationText;
+    Text m_CountTitle;
     Text m_CountText;
     Text m_RecastText;
 
@@ -44,7 +46,9 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
+        m_DescriptionText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.Warp_Real_Confilm);
         m_DestinationText.Value = m_Param.DestinationLocation;
+        m_CountTitle.Value = MessageDataManager.I.GetMessage(MessageId.MapData.Warps_Remaining_Today_Count_Title);
         m_CountText.Value = $"{m_Param.NumOfWarpsRemainingToday}/{m_Param.MaxNumOfWarps}";
         var isSpent = m_Param.NumOfWarpsRemainingToday < 1;
         m_RecastTime = isSpent ? NextRecast(TimeManager.I.CurrentTime) : null;
@@ -76,14 +80,15 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
             m_RecastTime = null;
     }
 
-    /// <summary>The time left in its largest unit, rounded up.</summary>
+    /// <summary>The time left in its largest unit, with one more for what the next unit still holds.</summary>
     public static string RecastText(TimeSpan left) =>
-        left.TotalHours >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Hour, left.TotalHours)
-        : left.TotalMinutes >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Minute, left.TotalMinutes)
-        : Text(MessageId.MapData.Warp_RecastTimeFormat_Second, Math.Max(left.TotalSeconds, 0));
+        left.TotalHours >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Hour, (int)left.TotalHours, left.Minutes)
+        : left.Minutes >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Minute, left.Minutes, left.Seconds)
+        : left.Seconds >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Second, left.Seconds, left.Milliseconds)
+        : Text(MessageId.MapData.Warp_RecastTimeFormat_Second, 0, 0);
 
-    static string Text(MessageId.MapData id, double amount) =>
-        MessageDataManager.I.GetMessage(id, (int)Math.Ceiling(amount));
+    static string Text(MessageId.MapData id, int amount, int rest) =>
+        MessageDataManager.I.GetMessage(id, amount + (rest > 0 ? 1 : 0));
 
     protected override void OnBackKey() => m_Param.OnClose();
 }

@@ -83,7 +83,7 @@ public partial class MapFishingManager
     void SetFishingChat()
     {
         if (
-            !m_Map.PlayerManager.IsOnlyWalking
+            !m_Map.PlayerManager.IsOnWalk
             || !m_IsFirstDiscoverFish
             || !UserManager.IsValid()
             || UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartFishingEpisode)

@@ -17,10 +17,13 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     const float CountupWait = 1,
         CountupTime = 0.3f;
 
+    Text m_ChallengeInfo;
     Text m_ChallengeStepValue;
+    Text m_StepsUnit;
     Text m_ChallengeDistanceValue;
     Text m_StepsToPointDesc;
     UIUserMileagePoint m_uiUserMileagePoint;
+    Text m_PointUnit;
     Text m_ShopDate;
     Image m_MileageGraph;
     Box m_Walker;
@@ -38,6 +41,9 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     protected override IEnumerator OnOpen(UIMapMileageParam? param)
     {
+        m_ChallengeInfo.Value = Message(MessageId.MapData.UIMapMileageChallengeInfo);
+        m_StepsUnit.Value = Message(MessageId.CommonData.MileageSteps_Unit);
+        m_PointUnit.Value = Message(MessageId.CommonData.MileagePoint_Unit);
         var isRefused = false;
         NetworkManager.I.Request(
             new MileageSettleApi { Param = { Steps = new(), Locations = [] } },
@@ -50,10 +56,13 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
             ShowNothing();
             yield break;
         }
+        var (steps, points) = (m_StepsUnit.Value, m_PointUnit.Value);
         m_StepsToPointDesc.Value =
-            $"{answer.BaseStep:N0}歩で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}歩まで。";
+            $"{answer.BaseStep:N0}{steps}で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}{steps}まで。";
+        var day = answer.ShopItemSwitchedAt?.ToString(Message(MessageId.CommonData.DateTimeSimpleFormat));
         m_ShopDate.Value =
-            $"{answer.ShopItemSwitchedAt:M月d日}に、また新しく数えます。持てるのは{answer.MaxMileagePoint:N0}ptまで。";
+            (day is null ? "" : $"{day}に、また新しく数えます。")
+            + $"持てるのは{answer.MaxMileagePoint:N0}{points}まで。";
         foreach (var item in answer.ShopItems)
         {
             var row = m_ShopItemOriginal.Copy(m_ShopItemRoot.Object);
@@ -64,6 +73,9 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         Show(answer, 0);
         Run(Countup(answer));
     }
+
+    static string Message<TId>(TId id)
+        where TId : struct, Enum => MessageDataManager.I.GetMessage(id);
 
     void ShowNothing()
     {

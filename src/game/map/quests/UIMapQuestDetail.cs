@@ -67,6 +67,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Text m_DiscoverText;
     Box m_RewardsRoot;
     UIMapQuestDetailRewardIcon m_IconPrefab;
+    ImageBundleHelper m_RewardIcon;
     Text m_RewardName;
     SceneObject m_ClearedRoot;
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
@@ -120,6 +121,9 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             m_Quest.HasReward ? ""
             : string.IsNullOrEmpty(m_Quest.RewardsText) ? NoReward
             : m_Quest.RewardsText;
+        m_RewardIcon.Object.ActiveSelf = !m_Quest.HasReward && !string.IsNullOrEmpty(m_Quest.RewardsIcon);
+        if (m_RewardIcon.Object.ActiveSelf)
+            m_RewardIcon.Load(m_Quest.RewardsIcon, "Icon");
         ShowDestination();
         if (m_Param.PauseMiniMapCamera)
             m_Dispatcher.Dispatch(MiniMapManager.Event.PauseCamera);

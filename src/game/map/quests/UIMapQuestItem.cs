@@ -48,9 +48,10 @@ public class UIMapQuestItem : Component
         if (m_IconHelper.Object.ActiveSelf)
             m_IconHelper.Load(path, PictureName);
         m_DistanceText.Value =
-            quest.IsCleared || quest.IsHiddenDest ? ""
-            : quest.CanPlay ? $"{distanceText}km"
-            : quest.AppearTimeText;
+            quest.IsCleared || quest is { IsHiddenDest: true, HasQuestLocationByLot: false } ? ""
+            : !quest.CanPlay ? quest.AppearTimeText
+            : quest.IsHiddenDest ? "？km"
+            : $"{distanceText}km";
         m_ProgressText.Value = quest is { IsOpened: true, IsCleared: false, RequiredAmount: > 1 }
             ? $"{quest.ProgressAmount}/{quest.RequiredAmount}"
             : "";

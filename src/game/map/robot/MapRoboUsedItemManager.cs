@@ -89,7 +89,7 @@ public class MapRoboUsedItemManager : Component
             }
         // The player may have used another item of the same kind meanwhile, which makes the first last longer.
         m_ExpiredItems.RemoveAll(static item => item.GetRemain() > TimeSpan.Zero);
-        if (m_ExpiredItems.Count > 0 && !m_IsBreaking && m_Mgr.IsOnlyWalking)
+        if (m_ExpiredItems.Count > 0 && !m_IsBreaking && m_Mgr.IsOnWalk)
             Run(BreakItem(m_ExpiredItems[0]));
     }
 

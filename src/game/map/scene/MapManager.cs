@@ -82,7 +82,7 @@ public partial class MapManager : Component
 
     /// <summary>The same, also in a dungeon.</summary>
     internal bool IsUndisturbed =>
-        PlayerManager is { IsOnlyWalking: true, Legs.AreLost: false }
+        PlayerManager is { IsOnWalk: true, Legs.AreLost: false }
         && !MiniMapManager.IsAsking
         && !IsTelling
         && !UIManager.Stacker.IsBusy;

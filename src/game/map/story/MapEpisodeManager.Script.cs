@@ -8,11 +8,7 @@ using Quorix.SimpleEvent;
 // The current part begins on the server, and its script runs beside the walk.
 public partial class MapEpisodeManager
 {
-    const string ScriptFormat = "Tutorial/Scripts/{0:D8}_{1:D3}",
-        EndingFormat = ScriptFormat + "_ed",
-        AlbumFormat = "Tutorial/Scripts/EpisodeAlbum/{0:D8}",
-        OtherFormat = "Tutorial/Scripts/Other/{0:D8}",
-        SideFormat = "Tutorial/Scripts/Side/{0}/{1:D8}";
+    const string ScriptFormat = "Tutorial/Scripts/{0:D8}_{1:D3}";
     const float NeedJumpWaitTime = 1;
 
     /// <summary>The saved marks of a story whose beginning the player has seen, and of one whose ending he has.</summary>
@@ -28,9 +24,6 @@ public partial class MapEpisodeManager
     MapEventManager? m_EventManager;
     EventContext? m_LoadEvent;
     IFuture<bool>? m_RunEvent;
-
-    /// <summary>Runs the script of an older story, of an ending, or of somebody in the town.</summary>
-    EventManager? m_EpisodeEventManager;
 
     /// <summary>True while a story that was chosen in the menu begins: no second one can be chosen.</summary>
     bool m_IsPlay;
@@ -78,34 +71,6 @@ public partial class MapEpisodeManager
     {
         m_Dispatcher!.Dispatch(Event.CreateEventComplete);
         EndWithoutScript();
-    }
-
-    /// <summary>True if the player left during the last talk of a part, which the server ends as soon as that talk begins. He hears it at his next visit, unless he has already done what it sends him to do.</summary>
-    bool HasMissedEnding
-    {
-        get
-        {
-            var saved = SaveData.I.Map;
-            if (MainEpisode is not { } now || saved is { StoryProgress: EndingSeen } or { StoryNum: 0 })
-                return false;
-            var order = (saved.StoryNum, saved.StoryOrder).CompareTo((now.EpisodeNum, now.Order));
-            // A player who begins a part anew doesn't see its end first.
-            return IsCleared ? order == 0 : now is { IsNewStatus: true, FollowsErrand: false } && order < 0;
-        }
-    }
-
-    IEnumerator PlayEnding(UISceneTransition? transition)
-    {
-        var saved = SaveData.I.Map;
-        var script = string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder);
-        ShowScreens(false);
-        var ending = PlayEpisodeAsset(script, false);
-        // The gate stays closed until the script covers the screen for its first scene.
-        yield return WaitFor.Until(() => Fade.IsOut() || ending.Completed);
-        transition?.SetLayer((int)Layer.Hide);
-        TransitionManager.I.SetBlockUI(false);
-        yield return ending.WaitForCompletion();
-        TransitionManager.I.SetBlockUI(true);
     }
 
     /// <summary>Brings the cover back once the script has told how far it is.</summary>
@@ -254,7 +219,7 @@ public partial class MapEpisodeManager
             started = start.Value;
         }
         // The player may have come to something else meanwhile.
-        yield return WaitFor.Until(() => m_Map.PlayerManager.IsOnlyWalking);
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsOnWalk);
         Begin(started);
     }
 
@@ -373,89 +338,6 @@ public partial class MapEpisodeManager
         if (SaveData.I.Map.StoryProgress == EndingSeen)
             SaveData.I.Map.SetStoryProgress(OnTheWay);
         CreateEvent(isOpening: false, isReload: true);
-    }
-
-    /// <summary>Plays an older story or an ending, while the current one waits. Succeeds at its end, also when there is no such script.</summary>
-    IFuture<bool> PlayEpisodeAsset(string assetName, bool isShowCtrl)
-    {
-        var played = new Future<bool>();
-        m_EventManager?.Pause();
-        if (isShowCtrl)
-            ShowScreens(false);
-        m_EpisodeEventManager = new SceneObject("EpisodeEventManager", Object).Add<EventManager>();
-        PlayAlone(
-            m_EpisodeEventManager,
-            assetName,
-            // Of an ending that he hasn't seen, a skip ends only the scene that plays.
-            isAlbum: isShowCtrl,
-            onEnd: () =>
-            {
-                m_EpisodeEventManager = null;
-                if (isShowCtrl)
-                    ShowScreens(true);
-                played.Success(true);
-            }
-        );
-        return played;
-    }
-
-    /// <summary>`onEnd` is called even if the script can't be read, or when `canRun` says no once it has been.</summary>
-    void PlayAlone(
-        EventManager manager,
-        string assetName,
-        bool isAlbum,
-        Action? onRun = null,
-        Action? onEnd = null,
-        Func<bool>? canRun = null
-    )
-    {
-        manager.Init(m_Dispatcher, null);
-        manager
-            .Load(assetName, isAlbum: isAlbum)
-            .Observe(
-                (script, error) =>
-                {
-                    if (script is null)
-                        AppLog.Event.Warning("{0}", error?.Message);
-                    if (script is null || canRun?.Invoke() == false)
-                    {
-                        End();
-                        return;
-                    }
-                    manager.Run(script).ObserveComplete(End);
-                    onRun?.Invoke();
-                }
-            );
-
-        void End()
-        {
-            if (manager.Exists())
-                manager.Object.Destroy();
-            m_EventManager?.Resume();
-            onEnd?.Invoke();
-        }
-    }
-
-    [EventHandler(UIMapEpisodeDetail.Event.PlayEpisode)]
-    void PlayEpisode(MainEpisode episode) => PlayEpisodeAsset(string.Format(AlbumFormat, episode.EpisodeNum), true);
-
-    [EventHandler(UIMapEpisodeDetail.Event.PlayOtherEpisode)]
-    void PlayOtherEpisode(OtherEpisode episode) =>
-        PlayEpisodeAsset(string.Format(OtherFormat, episode.EpisodeNum), true);
-
-    [EventHandler(UIMapOverhead.Event.OnClickSideStory)]
-    void OnClickSideStory(SideStoryParam param)
-    {
-        m_EventManager?.Pause();
-        m_EpisodeEventManager = new SceneObject("MapSideEventManager", Object).Add<MapEventManager>();
-        PlayAlone(
-            m_EpisodeEventManager,
-            string.Format(SideFormat, param.PellomaId, param.EpisodeNum),
-            isAlbum: false,
-            onRun: () => m_Dispatcher!.Dispatch(Event.PlaySideStory, param),
-            // An enemy may have touched the robot meanwhile. The story would wait for its end, and the main one with it.
-            canRun: () => m_Map.PlayerManager.IsCurrentDefault
-        );
     }
 
     /// <summary>Tells the script that the way is over: the robot has met whom it looked for, or fought.</summary>

@@ -202,7 +202,7 @@ public class MapPelloma : Component
 
     IEnumerator BeginLive()
     {
-        yield return WaitFor.Until(() => m_Map.PlayerManager.IsOnlyWalking);
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsOnWalk);
         SaveData.I.Map.MetPellomaIds.Clear();
         SaveData.I.Save();
         m_Map.EntityManager.EnemyManager.EpisodeEnemy?.OnHitEvent();

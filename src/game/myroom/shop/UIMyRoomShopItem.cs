@@ -17,6 +17,8 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
 
     const string CategoryPath = "Textures/MyRoom/Category/IconEdge/{0}";
 
+    /// <summary>The name by which stories may also find the article they point at.</summary>
+    const string TutorialTarget = "Tutorial_Focus_ShopItem";
     const float PictureFadeIn = 0.3f;
 
     /// <summary>Seconds in which price and lack of materials take turns.</summary>
@@ -32,6 +34,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
     SceneObject m_rankObject;
     CanvasGroup m_priceObject;
     CanvasGroup m_materialObject;
+    SceneObject? m_tutorialTarget;
     bool m_isAlternating;
 
     public MyRoomShopItem Data => m_Param.Data;
@@ -53,6 +56,9 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         m_newObject.ActiveSelf = param.IsNew;
         m_constructObject.ActiveSelf = hasRank && hasCoins && hasMaterials;
         Object.Tag = param.IsOffered ? Focus.TargetTag : "";
+        if (param.IsOffered)
+            m_tutorialTarget ??= new SceneObject(TutorialTarget, Object) { Tag = Focus.TargetTag };
+        m_tutorialTarget?.ActiveSelf = param.IsOffered;
         m_rankObject.ActiveSelf = !hasRank;
         m_isAlternating = hasRank && !hasCoins && !hasMaterials;
         m_priceObject.Object.ActiveSelf = hasRank && (hasMaterials || m_isAlternating);

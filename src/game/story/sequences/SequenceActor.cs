@@ -54,7 +54,11 @@ public class SequenceActor : Component, IBlinkable
             UserManager.IsValid() && UserManager.I.UserCharacter is not null
                 ? UserManager.I.GetUserRoboParam()
                 : RoboBuildParam.CreateTutorialRoboBuildParam();
-        look.LowerModelId = RobotLegs;
+        if (look.LowerModelId != RobotLegs)
+        {
+            look.LowerModelId = RobotLegs;
+            look.ColorTypes?[RoboBuilder.LEG_COLOR_NO] = (ColorType)UserManager.I.FirstLegsColor;
+        }
         var robot = await RoboBuilder.Create(look, Transform, false);
         return Place(robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!);
     }

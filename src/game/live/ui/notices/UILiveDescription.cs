@@ -88,6 +88,7 @@ public class UILiveDescription : Component
     )
     {
         m_RootObject.ActiveSelf = false;
+        m_RootObject.GetOrAdd<StageCover>().Foot = StageCover.Usual;
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         m_CloseButton.Clicked += () => m_Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);

@@ -49,9 +49,9 @@ public abstract class UILiveNotificationItem : Component
         var outside = Box.Anchored with { X = m_InitialPosition };
         Box.Anchored = outside;
         m_AnimationSequence = new TweenChain(Box)
-            .Append(Box.AnchorTo(outside with { X = 0 }, SlideInDuration).Ease(Easing.OutCubic))
+            .Append(Box.AnchorTo(outside with { X = 0 }, SlideInDuration).Ease(Easing.InCubic))
             .Wait(ShowingDuration)
-            .Append(Box.AnchorTo(outside, SlideOutDuration).Ease(Easing.InCubic))
+            .Append(Box.AnchorTo(outside, SlideOutDuration).Ease(Easing.OutCubic))
             .OnComplete(() =>
             {
                 SetIcon(null);

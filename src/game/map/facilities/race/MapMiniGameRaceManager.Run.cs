@@ -109,9 +109,33 @@ public partial class MapMiniGameRaceManager
         foreach (var mission in (answer.MissionSets ?? []).SelectMany(set => set.Missions))
         {
             m_Screen.Write("ごほうび！", mission.Description);
+            Announce(mission);
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
             yield return Pass(AfterCrash);
         }
+    }
+
+    /// <summary>Tells of a prize once more on the walk.</summary>
+    void Announce(CommonMission mission)
+    {
+        var news = new InAppNotification
+        {
+            Title = MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameRaceNoticeTitle),
+            Message = mission.Description,
+        };
+        m_Dispatcher!.Dispatch(
+            MapNoticeManager.ReceiveEvent.Push,
+            new MapNoticeManager.NoticeParam
+            {
+                Notify = news,
+                UIParam = new UIMapNoticeCommon.Param
+                {
+                    Notify = news,
+                    AtlasType = AtlasType.MapNotice,
+                    SpriteName = "Icon_ZR5_5000pt",
+                },
+            }
+        );
     }
 
     IEnumerator Retry()

@@ -37,7 +37,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     /// <summary>How strongly the menu shows the line that isn't chosen.</summary>
     const float OtherAlpha = 0.3f;
     static string WorldTitle =>
-        $"<color=#FF6BFF>{MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameRaceWorldRanking)}</color>";
+        $"<color=#FD00FD>{MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameRaceWorldRanking)}</color>";
 
     [NonSerialized]
     MapUIManager m_UIManager;
@@ -311,7 +311,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         Drive(false);
         UIManager.I.OpenYesNoDialog(
             m_CurrentState == State.Prepare
-                ? ""
+                ? MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle)
                 : MessageDataManager.I.GetMessage(MessageId.MapData.MiniGamePauseTitle),
             MessageDataManager.I.GetMessage(
                 m_CurrentState == State.Prepare

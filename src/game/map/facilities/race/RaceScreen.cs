@@ -1,9 +1,13 @@
+using Brevant;
 using Brevant.Net;
 
 /// <summary>The texts on the racing machine's screen.</summary>
 public class RaceScreen : Component
 {
     const int ShownPlaces = 10;
+
+    /// <summary>The letters behind a place are this much smaller than its number.</summary>
+    const int OrdinalSize = -10;
 
     static readonly string[] s_Medals = ["#FFC629", "#C9D6E8", "#E8935A"];
 
@@ -49,14 +53,10 @@ public class RaceScreen : Component
 
     /// <summary>Writes the first three places in gold, silver and bronze.</summary>
     static string Place(int rank) =>
-        rank is > 0 and <= 3 ? $"<color={s_Medals[rank - 1]}>{Align(rank, 2)}</color>" : Align(rank, 2);
+        rank is > 0 and <= 3 ? $"<color={s_Medals[rank - 1]}>{Align(rank)}</color>" : Align(rank);
 
-    /// <summary>Aligns a number to the right. A space is narrower than a digit, so invisible zeros pad it.</summary>
-    static string Align(int number, int digits)
-    {
-        var missing = digits - $"{number}".Length;
-        return missing > 0 ? $"{Hide(new string('0', missing))}{number}" : $"{number}";
-    }
+    /// <summary>Aligns a place below 100 to the right. A space is narrower than a digit, so an invisible zero pads it.</summary>
+    static string Align(int rank) => (rank < 10 ? Hide("0") : "") + rank.GetOrdinalNameRich(OrdinalSize);
 
     /// <summary>Makes the text invisible, but lets it keep its width.</summary>
     public static string Hide(string text) => Fade(text, 0);

@@ -46,6 +46,9 @@ public partial class MapFacilityManager : Component
     const float FacilityScale = 2,
         MusicFade = 1.8f;
 
+    /// <summary>The robot stands so far before the exit. On it, the camera behind him would see where the floor ends.</summary>
+    const float StepIn = 1;
+
     /// <summary>Seconds until the exit button appears, so that a second, impatient tap on the way in doesn't lead out again.</summary>
     const float ExitWait = 1.5f;
 
@@ -176,7 +179,8 @@ public partial class MapFacilityManager : Component
         m_OffersExit = false;
         var way = m_LookPos - m_StartPos;
         var yaw = Rotations.Yaw(way);
-        Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo, m_Look));
+        var start = m_StartPos + Vector3.Normalize(way) * StepIn;
+        Dispatcher.Dispatch(Event.Start, new SetupParam(start, new Vector3(0, yaw, 0), m_FacilityInfo, m_Look));
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, false);

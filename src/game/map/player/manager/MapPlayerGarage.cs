@@ -28,7 +28,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         if (!InputManager.IsValid())
             return;
         m_Click ??= ClickHandler.Create(InputManager.I.CurrentInfo, OnTap, TapWay);
-        if (m_Player is { IsOnlyWalking: true, IsOperated: false })
+        if (m_Player is { IsOnWalk: true, IsOperated: false })
             m_Click.Update();
     }
 

@@ -34,10 +34,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
             return;
         var character = UserManager.I.UserCharacter!;
         character.ApplyEquipmentId(EquipmentType.Leg, leg.UserEquipmentId);
-        character.ApplyColor(
-            RoboBuilder.LEG_COLOR_NO + 1,
-            leg.Color > 0 ? leg.Color : MasterDataManager.I.GetDefaultColor(RoboBuilder.LEG_COLOR_NO + 1)
-        );
+        character.ApplyColor(RoboBuilder.LEG_COLOR_NO + 1, UserManager.I.FirstLegsColor);
         m_Player.Garage.RequestCustomEquip(
             new MapNetworkCustomEquipParam
             {
@@ -76,7 +73,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     IEnumerator ShowLegsWhenFree()
     {
-        yield return WaitFor.Until(() => m_Player.IsOnlyWalking);
+        yield return WaitFor.Until(() => m_Player.IsOnWalk);
         Dispatcher.Dispatch(
             Event.ShowLegCustomUI,
             new MapStateMainCustom.Param

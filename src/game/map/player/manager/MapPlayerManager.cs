@@ -110,10 +110,10 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
 
     /// <summary>True while the player steers the robot through the town or a dungeon, and nothing else goes on.</summary>
-    internal bool IsOnlyWalking => IsCurrentDefault && CanSteer;
+    internal bool IsOnWalk => IsCurrentDefault && CanSteer;
 
     /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
-    internal bool IsHeard => m_Sub == Sub.Custom || IsOnlyWalking;
+    internal bool IsHeard => m_Sub == Sub.Custom || IsOnWalk;
 
     /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
     public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;

@@ -88,7 +88,7 @@ public class MapPlayerStaminaController : IDisposable
             RunOut();
             return;
         }
-        if (!m_Mgr.IsOnlyWalking)
+        if (!m_Mgr.IsOnWalk)
             return;
         var share = PlayerStamina.Amount / PlayerStamina.Limit;
         if (share < PlayerStamina.CautionRate.Value)

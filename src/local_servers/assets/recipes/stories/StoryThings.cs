@@ -28,7 +28,6 @@ static class StoryThings
         ["Tea"] = .28f,
         ["Parcel"] = .28f,
         ["Map"] = .27f,
-        ["Ledger"] = .24f,
         ["Slab"] = .24f,
         ["Ramune"] = .23f,
         ["Stamp"] = .22f,
@@ -112,6 +111,8 @@ static class StoryThings
         var up =
             file == "Bag" ? SizeOf(file) * -.43f
             : file is "Umbrella" or "Umbrellas" ? .11f
+            // Its upper edge stays below the reader's mouth.
+            : file == "Ledger" ? -.03f
             // The robot's things stand on his hands.
             : Tall.Contains(file) || who.Code == StoryPerson.Robot ? SizeOf(file) * .3f
             : .03f;

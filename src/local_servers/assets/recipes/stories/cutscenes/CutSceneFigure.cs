@@ -20,6 +20,7 @@ sealed record CutSceneModel(string Path, float Size, float Feet, bool IsAlive = 
         ["とびら"] = new("Sequence/Things/StoreDoor", 1, 0),
         ["しぶき"] = new("Sequence/Things/Drop", 1, 0),
         ["ひらいたかさ"] = new("Live/Track/Objects/OpenUmbrella", 1, 0),
+        ["かたにかけたかさ"] = new("Sequence/Things/ShoulderedUmbrella", 1, 0),
         ["電車のまど"] = new("Sequence/Things/TrainWindows", 1, 0),
         ["花びら"] = new("Sequence/Things/Petal", .1f, .05f),
     };
