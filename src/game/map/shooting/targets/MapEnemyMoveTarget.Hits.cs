@@ -17,6 +17,9 @@ public partial class MapEnemyMoveTarget
     /// <summary>The distance from which an enemy's last words can still be read, in sizes of the enemy.</summary>
     const float ReadableDistance = 5;
 
+    /// <summary>How far up the screen they may reach, as a share of its height. Above stands the battle's clock.</summary>
+    const float HighestWord = .89f;
+
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";
 
@@ -93,6 +96,23 @@ public partial class MapEnemyMoveTarget
             return;
         var distance = Vector3.Distance(word.Transform.Position, Map.MainCamera.Transform.Position);
         word.Size *= MathF.Max(distance / m_Body.Transform.WorldScale.X / ReadableDistance, 1);
+        Run(KeepInView(word, word.Object.Parent!.Transform));
+    }
+
+    /// <summary>Keeps the words of a tall enemy below the battle's clock, also while it comes nearer.</summary>
+    IEnumerator KeepInView(SpriteRenderer word, Transform enemy)
+    {
+        var camera = Map.MainCamera;
+        var place = word.Transform.LocalPosition;
+        while (word.Exists())
+        {
+            word.Transform.LocalPosition = place;
+            var top = word.Transform.Position + Vector3.UnitY * (word.Size.Y / 2 * enemy.WorldScale.Y);
+            var seen = camera.WorldToViewport(top);
+            if (seen.Y > HighestWord)
+                word.Transform.Position += camera.ViewportToWorld(seen with { Y = HighestWord }) - top;
+            yield return null;
+        }
     }
 
     /// <summary>Lets the body glide on a little in the way that it was going.</summary>
