@@ -129,6 +129,9 @@ sealed class Tireless(Player player, Random dice, Diary diary)
                     )
                 );
                 break;
+            case 7:
+                LosePower();
+                break;
             case < 16:
                 Do("Escape", () => player.Press(Key.Escape));
                 break;
@@ -163,6 +166,17 @@ sealed class Tireless(Player player, Random dice, Diary diary)
             1 => TimeSpan.FromDays(1),
             _ => TimeSpan.FromHours(dice.Next(1, 12)),
         };
+
+    /// <summary>The program ends without a farewell, and begins anew.</summary>
+    void LosePower()
+    {
+        player.MakeTrouble("");
+        player.KeepsTime = false;
+        Do($"loses power in {Where()}", player.Restart);
+        player.PassTitle();
+        start = Clock.RealTime - diary.Played;
+        liveBegan = Clock.RealTime;
+    }
 
     void BeAway(TimeSpan time)
     {
