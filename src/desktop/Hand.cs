@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
+using Brevant;
 using Engine;
 using Parlo;
 
@@ -13,7 +14,7 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
-        walk at 35.681 139.767 30
+        walk at 35.681 139.767 30                   jump 43.062 141.354 (puts the robot down there)
         walk enemy          walk goal 10 (or dungeon, festival, treasure, heliport, station, post, story, people, shop, shop Garage; at most 10 seconds)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         talk SECONDS (in a call: a tone in place of a voice)
@@ -103,6 +104,9 @@ sealed class Hand
                 return wanderer.Fight();
             case "snow":
                 return snowballer.Fight(words.ElementAtOrDefault(1));
+            case "jump":
+                Wanderer.Jump(new LatLng(Number(1), Number(2)));
+                return [];
             case "walk" when words.ElementAtOrDefault(1) == "at":
                 return wanderer.Walk(() => Wanderer.PlaceAt(Number(2), Number(3)), Number(4, Wanderer.LongestWay));
             case "walk":

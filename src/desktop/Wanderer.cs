@@ -46,6 +46,12 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? PlaceAt(float latitude, float longitude) =>
         Map?.PlayerManager.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true);
 
+    public static void Jump(LatLng place)
+    {
+        if (Map is { } map)
+            MapJumpController.Execute(map.Dispatcher, place);
+    }
+
     /// <summary>The map's destination; in a dungeon of the story, the place where the story goes on.</summary>
     public static Vector3? Goal =>
         Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point, PlayerManager.PlayerPos: var robot }

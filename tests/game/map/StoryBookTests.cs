@@ -32,7 +32,7 @@ public sealed class StoryBookTests : PlayedTests
                 if (SceneObject.FindAny<UIEventControl>() is { } bar)
                     scenes.Add(bar);
                 player.SkipStory();
-                return SceneObject.FindAny<UIMapEpisodeDetail>() is not null;
+                return SceneObject.FindByName("EpisodeEventManager") is null;
             },
             "the end of the story"
         );

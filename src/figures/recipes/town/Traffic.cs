@@ -101,6 +101,22 @@ static class Traffic
             Person("Person2", 0xF6C9A0, 0x8A5A3C, 1),
             Person("Person3", 0xFFDDBE, 0xF0ECE6, 2),
             Person("Person4", 0xC98F63, 0x45436A, 3),
+            Thing("Bird1", .8f, Bird),
+            Thing("BirdUp1", 1.8f, toy =>
+            {
+                Bird(toy);
+                foreach (var side in (int[])[-1, 1])
+                {
+                    Vector3[] wing =
+                    [
+                        new(side * .3f, .95f, .45f),
+                        new(side * 1.8f, 1.5f, .1f),
+                        new(side * 1.5f, 1.4f, -.5f),
+                        new(side * .3f, .95f, -.4f),
+                    ];
+                    toy.Lid(wing, Vector3.UnitY, White).Lid([.. wing.Reverse()], -Vector3.UnitY, Grey);
+                }
+            }),
             Thing("Boat1", 4.8f, toy =>
                 Hull(toy, 4.8f, 1.9f, Own)
                     .At(0, 1.4f, -1.2f)
@@ -174,6 +190,14 @@ static class Traffic
             if (luck > 1)
                 toy.At(.85f).Box(.22f, .5f, .7f, 1.5f, Wood).At();
         });
+
+    static void Bird(Toy toy) =>
+        toy.Turned(6, Own, (.2f, .1f), (.5f, .45f), (.45f, .8f), (.1f, 1.1f))
+            .Bar(new(0, .6f, -.2f), new(0, .75f, -1), .22f, Grey, 4)
+            .At(0, .95f, .3f)
+            .Puff(6, Own, (.2f, 0), (.32f, .3f), (0, .62f))
+            .At()
+            .Bar(new(0, 1.22f, .5f), new(0, 1.15f, .9f), .1f, Ink, 3);
 
     static Toy Car(Toy toy, float half, float deck = 2) =>
         toy.Box(1.45f, half - .3f, .25f, .8f, Ink)

@@ -185,9 +185,9 @@ public partial class MapCameraManager : Component
     }
 
     /// <summary>Takes a picture of what the player sees, without the robot and those whom it has met. It belongs to the caller.</summary>
-    public Texture TakePicture(SceneObject met)
+    public Texture TakePicture(SceneObject? met)
     {
-        Renderer[] people = [.. met.GetAllInChildren<Renderer>().Where(part => part.Enabled)];
+        Renderer[] people = [.. met?.GetAllInChildren<Renderer>().Where(part => part.Enabled) ?? []];
         var (layers, clears) = (m_MainCamera.Layers, m_MainCamera.Clears);
         m_MainCamera.Layers = layers & ~(1 << (int)Layer.Player);
         m_MainCamera.Clears = m_DistantViewCamera.Clears;

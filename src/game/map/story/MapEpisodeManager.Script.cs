@@ -349,13 +349,22 @@ public partial class MapEpisodeManager
         m_EventManager.SetFinishMove(true);
     }
 
-    /// <summary>Their talk may have the street behind it in which they meet.</summary>
     [EventHandler(MapPelloma.Event.Arrival)]
     void Arrival(MapStateShootingOpeningStoryParam param)
     {
-        if (m_EventManager.Exists() && param.Pelloma.Exists())
-            m_EventManager.CameraImage = m_Map.CameraManager.TakePicture(param.Pelloma.Object);
+        if (param.Pelloma.Exists())
+            KeepStreet(param.Pelloma.Object);
         Arrival();
+    }
+
+    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
+    void OnTalkOnWay() => KeepStreet();
+
+    /// <summary>A talk may have the street behind it in which it begins.</summary>
+    void KeepStreet(SceneObject? met = null)
+    {
+        if (m_EventManager.Exists())
+            m_EventManager.CameraImage = m_Map.CameraManager.TakePicture(met);
     }
 
     void Arrival()

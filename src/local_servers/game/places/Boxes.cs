@@ -16,16 +16,14 @@ static class Boxes
             .. from lying in Surroundings.BesideDoors(call, Surroundings.Boxes, at)
             where !taken.Has(lying)
             select Put(call, lying),
-            .. Greetings(call, at, taken),
+            .. InTown(call, at, taken),
             .. Ashore.Around(call, at),
         ];
 
-    /// <summary>Boxes near towns, so that a newcomer finds something before he has left the first one. They have the number of a quest, since the client hides all others there.</summary>
-    static IEnumerable<Treasure> Greetings(Call call, Spot at, Taken taken)
+    /// <summary>Boxes in towns have the number of a quest, since the client hides all others there.</summary>
+    static IEnumerable<Treasure> InTown(Call call, Spot at, Taken taken)
     {
-        if (!Story.IsNewcomer(call))
-            yield break;
-        foreach (var lying in Surroundings.Greetings.Around(at, call.Now).Where(lying => !taken.Has(lying)))
+        foreach (var lying in Surroundings.TownBoxes.Around(at, call.Now).Where(lying => !taken.Has(lying)))
         {
             var box = Put(call, lying);
             box.QuestId = Quests.First(call).Quest.QuestId;
@@ -61,7 +59,7 @@ static class Boxes
             return;
         }
         var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now)
-            ?? Surroundings.Greetings.Find(request.UniqueId, call.Now);
+            ?? Surroundings.TownBoxes.Find(request.UniqueId, call.Now);
         if (lying is null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
         {
             (answer.DropItems, answer.UnacquiredDropItems) = Unpack(

@@ -23,14 +23,17 @@ static class Festivals
 
     static DateTime End(DateTime now) => new((now.Ticks / Lasts.Ticks + 1) * Lasts.Ticks, now.Kind);
 
-    /// <summary>Those that stand there, the nearest first.</summary>
+    /// <summary>Those that stand there, the nearest first; none as long as the player would find them shut.</summary>
     public static NamedAreaCommon[] Around(Call call, Spot at, double reach = Scattering.Reach) =>
-        [
-            .. Surroundings
-                .Festivals.Around(at, call.Now, reach)
-                .OrderBy(dungeon => (dungeon.At - at).Length)
-                .Select(dungeon => Describe(call, dungeon)),
-        ];
+        !AreKnown(call)
+            ? []
+            :
+            [
+                .. Surroundings
+                    .Festivals.Around(at, call.Now, reach)
+                    .OrderBy(dungeon => (dungeon.At - at).Length)
+                    .Select(dungeon => Describe(call, dungeon)),
+            ];
 
     static NamedAreaCommon Describe(Call call, Lying dungeon)
     {

@@ -48,9 +48,9 @@ static class Surroundings
         plot.Happens(.8) ? OutOfTown(plot.InNook() ?? plot.AtRoadside(6)) : null
     );
 
-    /// <summary>What a town lays ready for those who walk there for the first time.</summary>
-    public static readonly Scattering Greetings = new('w', 2, TimeSpan.FromDays(1), plot =>
-        plot.Happens(.6) && IsNearTown(plot.Middle, TownRoom) ? plot.AtRoadside(6) : null
+    /// <summary>Beside the streets in which most ways begin and end.</summary>
+    public static readonly Scattering TownBoxes = new('w', 2, TimeSpan.FromDays(1), plot =>
+        plot.Happens(.4) && IsNearTown(plot.Middle, TownRoom) ? plot.AtRoadside(6) : null
     );
 
     public static readonly Scattering Dungeons = new('d', 1, TimeSpan.FromDays(30), plot =>
@@ -78,7 +78,7 @@ static class Surroundings
     );
 
     public static readonly Scattering News = new('n', 1, TimeSpan.FromDays(1), plot =>
-        plot.Happens(.06) ? plot.AtRoadside(4) : null
+        plot.Happens(.06) ? plot.AtRoadside(BesideWalkers) : null
     );
 
     public static readonly Scattering Chargers = new('c', 1, TimeSpan.FromHours(2), plot =>

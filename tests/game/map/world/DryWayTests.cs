@@ -35,4 +35,36 @@ public class DryWayTests
         }
         Assert.InRange(wet, 0, 5);
     }
+
+    /// <summary>Cases: from Tokyo's station past the moats, and across Sapporo's blocks.</summary>
+    [Theory]
+    [InlineData(35.6812, 139.7671, 35.6940, 139.7560)]
+    [InlineData(43.0621, 141.3544, 43.0700, 141.3640)]
+    public void The_arrow_keeps_to_the_streets(double latitude, double longitude, double toLatitude, double toLongitude)
+    {
+        var way = new StreetWay();
+        Spot here = Globe.ToSpot(latitude, longitude),
+            goal = Globe.ToSpot(toLatitude, toLongitude);
+        double straight = (goal - here).Length,
+            walked = 0,
+            beside = 0;
+        for (; (goal - here).Length > 10; walked += Pace)
+        {
+            Assert.True(walked < 1.7 * straight, "the goal isn't reached");
+            var next = way.Next(here, goal);
+            for (var patience = new Patience(); way.IsSearching; Thread.Sleep(1))
+            {
+                Assert.False(patience.IsOver, "nobody finds a way");
+                next = way.Next(here, goal);
+            }
+            here += (next - here).Unit * Pace;
+            var tile = Tile.Of(here);
+            if (
+                MapData.Get(tile).NearestStreet(here - tile.Corner) is not { } street
+                || (street.At + tile.Corner - here).Length > 15
+            )
+                beside += Pace;
+        }
+        Assert.InRange(beside / walked, 0, .2);
+    }
 }

@@ -120,7 +120,8 @@ public class MapCity : Component
                 entrance => m_Mgr.HitFacility(entrance, true),
                 entrance => m_Mgr.HitFacility(entrance, false),
                 Data,
-                facility
+                facility,
+                m_Mgr.Map.PlayerManager
             );
             m_FacilityList.Add(behavior);
             Balloons.Create<UI3DMapFacilityBalloon>(UI3DMapFacilityBalloon.AssetPath, balloon => balloon.Setup(

@@ -33,7 +33,8 @@ public class MapConvenienceManager : MapListedPlaces<ConvenienceStore, MapConven
             entrance => Map.PoiManager.HitFacility(entrance, true),
             entrance => Map.PoiManager.HitFacility(entrance, false),
             null,
-            MasterDataManager.I.FindFacility(data.FacilityId)!
+            MasterDataManager.I.FindFacility(data.FacilityId)!,
+            Map.PlayerManager
         );
         Balloons.Create<UI3DMapFacilityBalloon>(UI3DMapFacilityBalloon.AssetPath, balloon => balloon.Setup(
                 new()

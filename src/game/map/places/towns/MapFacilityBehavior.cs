@@ -16,8 +16,12 @@ public class MapFacilityBehavior : Component
         public float WayIn;
     }
 
+    /// <summary>The cosine between the way in and that of a robot that runs past.</summary>
+    const float Past = 0.3f;
+
     Action<MapFacilityBehavior>? m_OnEnter,
         m_OnExit;
+    IMapPlayerListener? m_Passer;
     bool m_IsEnter;
 
     public Collider? EntranceCollider { get; private set; }
@@ -25,13 +29,16 @@ public class MapFacilityBehavior : Component
     [NonSerialized]
     public FacilityInfo FacilityParameter;
 
+    /// <summary>With `passer` the entrance is only for a robot that comes towards it or stops there.</summary>
     public void Setup(
         Action<MapFacilityBehavior>? onEnter,
         Action<MapFacilityBehavior>? onExit,
         City? city,
-        Facility facility
+        Facility facility,
+        IMapPlayerListener? passer = null
     )
     {
+        m_Passer = passer;
         m_OnEnter = onEnter;
         m_OnExit = onExit;
         FacilityParameter = new FacilityInfo
@@ -65,11 +72,14 @@ public class MapFacilityBehavior : Component
     /// <summary>Called in each frame in which the robot touches the entrance, so that this also works when it stood there before, or after `Exit`.</summary>
     void Enter(Collider other)
     {
-        if (m_IsEnter || other.Object.Name != "EventCollider")
+        if (m_IsEnter || other.Object.Name != "EventCollider" || IsPassed)
             return;
         m_IsEnter = true;
         m_OnEnter?.Invoke(this);
     }
+
+    bool IsPassed =>
+        m_Passer is { PlayerSpeed: > 0 } robot && Vector3.Dot(robot.PlayerWay.Unit(), -Transform.Forward) < Past;
 
     void OnLeave(Collider other)
     {

@@ -15,9 +15,6 @@ public class MapHitObjectBuilding : Component, IMapClearing
     const float Margin = 5.5f,
         BattleMargin = 16;
 
-    /// <summary>Converts metres a second into kilometres an hour.</summary>
-    const float KilometresAnHour = 3.6f;
-
     const float MarkHeight = 0.12f;
 
     /// <summary>The building sinks this many seconds before the robot reaches it, so that the robot doesn't run through its corner.</summary>
@@ -56,10 +53,8 @@ public class MapHitObjectBuilding : Component, IMapClearing
         // the story's destination is a target too, but has no enemies
         var enemy = m_Map.ShootingManager.Target is { Enemies.Length: > 0 } target ? target : null;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
-        var way =
-            player.Chara!.RotateRoot!.Forward * player.PlayerSpeed / KilometresAnHour * GoogleMapManager.MapScale_x;
         var isHidden = enemy is null
-            ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye)
+            ? Hides(seen, Local(player.PlayerPos + player.PlayerWay * LookAhead), eye)
             : Stands(seen, eye, BattleMargin);
         if (isHidden)
             m_Controller.Hide();

@@ -16,6 +16,9 @@ public interface IMapPlayerListener
     /// <summary>Kilometres an hour.</summary>
     float PlayerSpeed { get; }
 
+    /// <summary>World units that the robot goes in a second.</summary>
+    Vector3 PlayerWay { get; }
+
     /// <summary>World units within which the robot picks things up.</summary>
     float RadarRadius { get; }
 

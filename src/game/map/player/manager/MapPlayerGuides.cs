@@ -16,11 +16,13 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>Turns in degrees that the robot tries until the view is open, the smallest first.</summary>
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
-    readonly DryWay m_WayToGoal = new(),
+    readonly StreetWay m_WayToGoal = new(),
         m_WayToEnemy = new();
     InsideWay m_WayInside = new();
     MapPlayerNavi? m_PlayerNavi;
     MapPlayerRadarController? m_RadarCtrl;
+
+    MapEnemy? m_Chosen;
 
     /// <summary>Instance id of the enemy with the marker; 0 for none.</summary>
     int m_DestEnemyHash;
@@ -176,16 +178,29 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(ReceiveEvent.GetBodyOffset)]
     void GetBodyOffset(Action<Transform> callback) => callback(Chara.BodyOffset!);
 
-    /// <summary>Returns the enemy to which the robot is led: one that waits for the player, else the nearest. When the story asks for one that bites, it is the nearest fish.</summary>
+    /// <summary>Returns the enemy to which the robot is led. When the story asks for one that bites, it is the nearest fish.</summary>
     Transform? GetNearyEnemy()
     {
         var here = Chara.Transform.Position;
-        return IsFishEnemyTarget
-            ? m_Map.Fish?.GetNearestFish(here)
-            : (
-                m_Map.Enemies?.GetNearlyEnemy(here, static enemy => enemy.SpawnLocation.IsAwaited)
-                ?? m_Map.Enemies?.GetNearlyEnemy(here)
-            )?.Transform;
+        return IsFishEnemyTarget ? m_Map.Fish?.GetNearestFish(here) : ChooseEnemy(here)?.Transform;
+    }
+
+    /// <summary>One that waits for the player, else the nearest. It stays the chosen one until it is gone, or another is less than half as far.</summary>
+    MapEnemy? ChooseEnemy(Vector3 here)
+    {
+        float Away(MapEnemy enemy) => ((enemy.Pos - here) with { Y = 0 }).Length();
+
+        if (m_Map.Enemies?.GetNearlyEnemy(here, static enemy => enemy.SpawnLocation.IsAwaited) is { } awaited)
+            return awaited;
+        var nearest = m_Map.Enemies?.GetNearlyEnemy(here);
+        if (
+            nearest is null
+            || !m_Chosen.Exists()
+            || !m_Chosen.SpawnLocation.IsAppear
+            || Away(nearest) * 2 < Away(m_Chosen)
+        )
+            m_Chosen = nearest;
+        return m_Chosen;
     }
 
     bool IsFishEnemyTarget =>
@@ -225,7 +240,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     }
 
     /// <summary>The next point on the way to `target`, to which the arrow points.</summary>
-    Vector3 Follow(DryWay way, Vector3 target)
+    Vector3 Follow(StreetWay way, Vector3 target)
     {
         var goal = SpotOf(target);
         var next = way.Next(SpotOf(PlayerPos), goal);

@@ -126,6 +126,9 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public float PlayerAltitude => PlayerPos.Y / MapScale.Y;
     public Vector3 PlayerRot => m_MapChara?.ModelRot ?? default;
     public float PlayerSpeed => m_Input?.CurrentSpeed ?? 0;
+    public Vector3 PlayerWay =>
+        (m_MapChara?.RotateRoot?.Forward ?? default)
+        * (PlayerSpeed / CharacterMoveInput.COVERT_KM_PER_HOUR_COEF * GoogleMapManager.MapScale_x);
     public bool IsSink => m_Input?.SinkRate > SINK_RATE;
     public bool IsTeleport => m_JetPack.IsFlying;
     public bool IsCreated => m_MapChara is not null;

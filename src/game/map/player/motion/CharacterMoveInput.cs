@@ -10,7 +10,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 {
     /// <summary>The speed of legs without a speed of their own.</summary>
     const float DefaultSpeed = 100;
-    const float COVERT_KM_PER_HOUR_COEF = 3.6f;
+    internal const float COVERT_KM_PER_HOUR_COEF = 3.6f;
 
     /// <summary>The robot stands still when the square of its speed is below this.</summary>
     const float IDLE_INPUT_BORDER = 50;

@@ -31,8 +31,14 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     }
 
     /// <summary>Whether somebody at this place treads on the house's foot.</summary>
-    public bool IsTrodOn(Vector3 at, float margin) =>
-        Crosses(Turned(at), default, house.HalfSize * house.Foot + new Vector2(margin));
+    public bool IsTrodOn(Vector3 at, float margin) => IsTrodOn(at, at, margin);
+
+    /// <summary>The same for somebody who goes from here to there.</summary>
+    public bool IsTrodOn(Vector3 from, Vector3 to, float margin)
+    {
+        var start = Turned(from);
+        return Crosses(start, Turned(to) - start, house.HalfSize * house.Foot + new Vector2(margin));
+    }
 
     /// <summary>Whether a line from `start` along `way` crosses the rectangle round the origin with these half sizes.</summary>
     public static bool Crosses(Vector2 start, Vector2 way, Vector2 half)

@@ -23,6 +23,9 @@ public class MapTown : Component, ITileDrawer
     const float RobotRoom = 0.8f,
         PerformerRoom = 0.5f;
 
+    /// <summary>A house ducks this many seconds before the robot treads on it, so that the robot doesn't run through its corner.</summary>
+    const float LookAhead = 0.25f;
+
     const float TileHalf = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
 
     /// <summary>A robot farther from a tile's middle than this makes nothing in the tile duck.</summary>
@@ -111,6 +114,7 @@ public class MapTown : Component, ITileDrawer
         if (m_Player is not { IsCreated: true })
             return;
         var robot = m_Player.PlayerPos;
+        var ahead = robot + m_Player.PlayerWay * LookAhead;
         var eye = m_Camera!.Transform.Position;
         foreach (var tile in m_Tiles.Values)
         {
@@ -122,14 +126,17 @@ public class MapTown : Component, ITileDrawer
                 var isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
                 if (!isNear && !house.IsCleared && house.IsAtRest)
                     continue;
-                house.Step(house.IsCleared || isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
+                house.Step(
+                    house.IsCleared || isNear && (IsInWay(house, robot, ahead, eye) || IsInRoom(house)),
+                    Clock.Delta
+                );
                 tile.IsAwake |= !house.IsAtRest;
             }
         }
     }
 
-    bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 eye) =>
-        house.IsTrodOn(robot, RobotRoom)
+    bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 ahead, Vector3 eye) =>
+        house.IsTrodOn(robot, ahead, RobotRoom)
         || !house.IsLow && house.StandsOn(robot, eye, RobotRadius)
         || IsUnderPerformer(house);
 

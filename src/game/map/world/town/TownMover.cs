@@ -21,6 +21,11 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// <summary>Hops for each metre of the way.</summary>
     const float HopRate = 0.55f;
 
+    /// <summary>How long somebody greets the robot, and how he hops meanwhile.</summary>
+    const float GreetingSeconds = 2.4f,
+        GreetingHops = 2,
+        GreetingHeight = 3;
+
     /// <summary>Metres before and behind somebody who stands in the street: there it begins to turn out, and there it is fully beside him.</summary>
     const double TurnsOut = 16,
         Beside = 6;
@@ -30,6 +35,10 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     float m_Share,
         m_Hop;
     bool m_IsLeaving;
+
+    /// <summary>Whom he greets now, and for how long he still would.</summary>
+    Spot? m_Greeted;
+    float m_Greeting = GreetingSeconds;
 
     public bool IsGone => m_IsLeaving && m_Share == 0;
     public Spot At => m_At;
@@ -41,12 +50,19 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// <summary>Lets it sink into the ground where it is.</summary>
     public void Leave() => m_IsLeaving = true;
 
+    /// <summary>Lets him stop and look at somebody, hopping for joy, but only once.</summary>
+    public void Greet(Spot somebody, float seconds)
+    {
+        m_Greeting -= seconds;
+        m_Greeted = m_Greeting > 0 ? somebody : null;
+    }
+
     /// <summary>`free` is the share of its speed that the traffic allows, 0 to stop. It goes round those who are `standing` in its way, each with some metres of room.</summary>
     public void Go(TownWays ways, float seconds, float free, List<(Spot At, double Room)> standing)
     {
-        var step = manner.Speed * free * seconds;
+        var step = m_Greeted is null ? manner.Speed * free * seconds : 0;
         along += step;
-        m_Hop += step * HopRate;
+        m_Hop += m_Greeted is null ? step * HopRate : GreetingHops * seconds;
         while (along > way.Length)
         {
             if (ways.After(way, manner.Takes, manner.Goal) is not { } next)
@@ -91,8 +107,9 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     public void Show(Func<Spot, double, Vector3> toWorld, float scale, float height)
     {
         Vector3 at = toWorld(m_At, way.HeightAt(m_At)),
-            to = toWorld(m_Goal, way.HeightAt(m_Goal));
-        shape.Transform.Position = at + Vector3.UnitY * (scale * manner.Hop * MathF.Abs(MathF.Sin(m_Hop * MathF.PI)));
+            to = toWorld(m_Greeted ?? m_Goal, way.HeightAt(m_Goal));
+        var hop = manner.Hop * (m_Greeted is null ? 1 : GreetingHeight) * MathF.Abs(MathF.Sin(m_Hop * MathF.PI));
+        shape.Transform.Position = at + Vector3.UnitY * (scale * hop);
         if (Vector3.Distance(at, to) > 0.05f)
             shape.Transform.Rotation = Rotations.Look((to - at).Unit(), Vector3.UnitY);
         shape.Transform.LocalScale = new Vector3(scale, scale * height * m_Share, scale);

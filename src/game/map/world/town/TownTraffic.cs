@@ -116,7 +116,11 @@ public class TownTraffic : Component
     const float TreadNear = 1.5f,
         TreadFar = 3;
 
+    /// <summary>Metres from which people greet the robot.</summary>
+    const double Greets = 45;
+
     readonly TownWays m_Ways = new();
+    TownBirds m_Birds;
     TownModels m_Models;
     Material m_Material;
     IMapPlayerListener? m_Player;
@@ -141,6 +145,7 @@ public class TownTraffic : Component
         m_Material = material;
         m_Player = player;
         m_ToWorld = ToWorld;
+        m_Birds = new(Object, m_Ways, models, material, m_ToWorld);
     }
 
     /// <summary>Lets the children of `walkers`, each about as high as 1, walk to `goal` along all streets.</summary>
@@ -188,6 +193,8 @@ public class TownTraffic : Component
                 Bring(sort, robot);
             foreach (var mover in sort.All)
             {
+                if (sort == m_People && (mover.At - robot).Length < Greets)
+                    mover.Greet(robot, Clock.Delta);
                 mover.Go(
                     m_Ways,
                     Clock.Delta,
@@ -199,6 +206,7 @@ public class TownTraffic : Component
             }
             Show(sort, robot);
         }
+        m_Birds.Step(robot, !IsClosed, Clock.Delta);
     }
 
     /// <summary>Tries one random place for a new one of this sort. Does nothing if no suitable way is there, or somebody is already.</summary>

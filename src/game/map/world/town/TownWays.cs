@@ -67,6 +67,13 @@ sealed class TownWays
     public Way? In(Tile tile) =>
         m_Tiles.GetValueOrDefault(tile) is { Length: > 0 } ways ? ways[Dice.Range(0, ways.Length)] : null;
 
+    /// <summary>The first of the streets that lead past this place, no farther beside it than `reach`.</summary>
+    public Way? Past(Spot place, double reach) =>
+        Array.Find(m_Tiles.GetValueOrDefault(Tile.Of(place)) ?? [], way =>
+            way.Kind is not (RoadKind.Rail or RoadKind.Expressway or RoadKind.Path)
+            && place.To(way.From, way.To) < reach
+        );
+
     /// <summary>The next piece of the way; null where the net ends, and at the goal. Rails go on as straight as they can; a street without a goal may turn off at random.</summary>
     public Way? After(Way way, Func<RoadKind, bool> takes, Spot? goal = null)
     {
