@@ -20,6 +20,9 @@ public partial class MapEnemyMoveTarget
     /// <summary>How far up the screen they may reach, as a share of its height. Above stands the battle's clock.</summary>
     const float HighestWord = .89f;
 
+    /// <summary>Words that were lowered stand so far from the camera, as a share of the way to the enemy, whose body would hide them.</summary>
+    const float Nearer = .4f;
+
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";
 
@@ -103,14 +106,20 @@ public partial class MapEnemyMoveTarget
     IEnumerator KeepInView(SpriteRenderer word, Transform enemy)
     {
         var camera = Map.MainCamera;
-        var place = word.Transform.LocalPosition;
+        var (place, size) = (word.Transform.LocalPosition, word.Size);
         while (word.Exists())
         {
             word.Transform.LocalPosition = place;
-            var top = word.Transform.Position + Vector3.UnitY * (word.Size.Y / 2 * enemy.WorldScale.Y);
+            var top = word.Transform.Position + Vector3.UnitY * (size.Y / 2 * enemy.WorldScale.Y);
             var seen = camera.WorldToViewport(top);
-            if (seen.Y > HighestWord)
-                word.Transform.Position += camera.ViewportToWorld(seen with { Y = HighestWord }) - top;
+            var isTooHigh = seen.Y > HighestWord;
+            if (isTooHigh)
+            {
+                var lowered = word.Transform.Position + camera.ViewportToWorld(seen with { Y = HighestWord }) - top;
+                // Before the enemy, and as large as ever.
+                word.Transform.Position = Vector3.Lerp(camera.Transform.Position, lowered, Nearer);
+            }
+            word.Size = isTooHigh ? size * Nearer : size;
             yield return null;
         }
     }
