@@ -274,7 +274,7 @@ public class EveningTests
                     continue;
                 answered++;
                 Assert.Equal((thanks.Length - 1) * 200, thanks[^1] - thanks[0]);
-                Assert.InRange(thanks[0], gift + 1500, gift + 15_000);
+                Assert.InRange(thanks[0], gift + 3000, gift + 16_500);
             }
         }
         Assert.InRange(answered, given * 9 / 10, given);

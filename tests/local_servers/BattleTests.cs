@@ -283,6 +283,7 @@ public sealed class BattleTests : OneUserTests
     [Fact]
     public void The_boss_of_a_passing_dungeon_is_beaten_once_before_the_others()
     {
+        Call().Change(new UserMainEpisode { MainEpisodeId = 25 });
         var area = Festival();
         game.Send(
             new MapSaveApi

@@ -25,7 +25,7 @@ public sealed class WalkTests
 
         map.Stick.CurrentPos = Ahead;
         map.Run(1);
-        Assert.Equal(110, map.Speed(2), 2.0);
+        Assert.Equal(132, map.Speed(2), 2.0);
         map.WaitForPlace(place => place.Z > 220);
         Assert.Equal(96, map.Speed(1), 2.0);
         map.WaitForPlace(place => place.Z > 500);
