@@ -14,7 +14,12 @@ public sealed class MessageTests : IDisposable
     [Fact]
     public void Every_id_has_a_text()
     {
-        var ids = typeof(MessageId).GetNestedTypes().SelectMany(Enum.GetNames).ToArray();
+        // Two ids with one number would have one name here.
+        var ids = typeof(MessageId)
+            .GetNestedTypes()
+            .SelectMany(kind => Enum.GetValues(kind).Cast<Enum>())
+            .Select(id => $"{id}")
+            .ToArray();
         Assert.NotEmpty(ids);
         Assert.Equal(ids.Length, ids.Distinct().Count());
         Assert.DoesNotContain(ids, id => texts.GetMessage(id) == "");

@@ -325,7 +325,6 @@ public static class MessageId
         DisablePlayMinigame,
         LiveGiftConfirm_CancelYell,
         LiveGiftConfirm_CancelOrnamentFormat,
-        GiftCommentDescription,
         LiveGiftError_NotEnoughYell,
         NotEnoughMemoryPieceDialogTitle,
         NotEnoughMemoryPieceDialogMessage,
@@ -382,6 +381,7 @@ public static class MessageId
         PenguinDescription,
         FruitsDescription,
         FieldBattleDescription,
+        GiftCommentDescription,
     }
 
     public enum EnumData
