@@ -114,7 +114,8 @@ public sealed class GarageTests : PlayedTests
         Assert.InRange(wear.Where(image => image.Shape == ImageShape.Filled).Max(image => image.FillAmount), .9f, 1);
         var back = camera.Transform.Position - Robot.PlayerPos;
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
-        Assert.True(Robot.IsCurrentDefault);
+        // The place's sign may still come: the robot walks on meanwhile.
+        Assert.True(Robot.IsWalking, ScreenText.Read());
         Assert.True(Robot.RadarRadius > 1.5f * sight, $"it saw {sight} units far, now {Robot.RadarRadius}");
         Assert.Equal((int)TextureType.Matte, Worn.TextureType);
         player.AssertStays(
