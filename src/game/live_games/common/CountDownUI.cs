@@ -21,15 +21,14 @@ public class CountDownUI : TimeGaugeUI
         base.Set(count);
     }
 
-    /// <summary>The 0 stays for a second too.</summary>
+    /// <summary>The 0 stays for a second too, and a last tick ends it.</summary>
     IEnumerator Count(Action? onComplete)
     {
         var second = WaitFor.Seconds(1);
         for (var count = (int)RemainTime - 1; count >= -1; count--)
         {
             yield return second;
-            if (count >= 0)
-                Set(count);
+            Set(Math.Max(0, count));
         }
         onComplete?.Invoke();
     }
