@@ -97,6 +97,8 @@ public sealed class FindsTests() : PlayedTests(part: 12)
         var held = UserManager.I.GetItemAmount(kind);
         Map.PlayerManager.SetPlayerPosition(item.Obj!.Position, false, true);
         var robot = Map.PlayerManager.Robot!.Object.Get<Animator>()!;
+        player.WaitFor(() => item.Object.GetInChildren<Renderer>() is not null, "it in the air");
+        Assert.False(((IMapRaderObject)item).IsOnRader);
         player.WaitFor(() => robot.GetBool(MapCharaPartsController.PARAMETER_NAME_ITEMGET), "his hand on it");
         player.WaitFor(() => UserManager.I.GetItemAmount(kind) > held, "it in his bag");
         player.WaitFor(() => !robot.GetBool(MapCharaPartsController.PARAMETER_NAME_ITEMGET), "the end of his reach");

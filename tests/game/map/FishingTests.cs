@@ -67,6 +67,7 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         SetRod(uses: 5);
         Begin();
         AssertAims();
+        AssertJoins();
         Throw();
         var bait = SceneObject.FindAny<MapFishingCursor>()!.Transform;
         var bitten = Map.EntityManager.FishManager.GetNearlyFish(bait.Position)!;
@@ -131,6 +132,18 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         var way = SceneObject.FindAny<MapFishingCursor>()!.Transform.Position - Map.PlayerManager.PlayerPos;
         var view = Map.MainCamera.Transform.Forward;
         Assert.InRange(Vector3.Dot((way with { Y = 0 }).Unit(), (view with { Y = 0 }).Unit()), .97f, 1.01f);
+    }
+
+    /// <summary>A fish that comes after a catch swims up to others.</summary>
+    void AssertJoins()
+    {
+        var fish = Map.EntityManager.FishManager.FishList;
+        var (count, place) = (fish.Count, fish[0].Transform.Position);
+        Map.Dispatcher.Dispatch(
+            MapFishManager.ReceiveEvent.AddFish,
+            new MapFishManager.AddFishParam([new() { FishShadowSize = FishShadowSize.Small, Amount = 1 }], place)
+        );
+        player.WaitFor(() => fish.Count > count, "one more fish");
     }
 
     /// <summary>The float goes where the stick points, as seen by the player, and back.</summary>

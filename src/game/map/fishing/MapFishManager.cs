@@ -138,7 +138,9 @@ public class MapFishManager : Component, IMapEntities
                 if (missing.IsEmpty)
                     return;
                 var (sine, cosine) = MathF.SinCos(angle);
-                TryCreate(Here + new Vector3(cosine, 0, sine) * far, missing);
+                var place = Scatter(Here + new Vector3(cosine, 0, sine) * far);
+                if (!IsNearOther(place))
+                    TryCreate(place, missing);
             }
         }
     }
@@ -146,8 +148,7 @@ public class MapFishManager : Component, IMapEntities
     /// <summary>Tries to place a fish of a random size; a small one may fit where a large one doesn't.</summary>
     void TryCreate(Vector3 place, Shoal missing)
     {
-        place = Scatter(place);
-        if (IsNearOther(place) || !GoogleMapManager.IsHitWater(place))
+        if (!GoogleMapManager.IsHitWater(place))
             return;
         var size = missing.Choose();
         if (Create(place, size) is not null)
@@ -224,7 +225,7 @@ public class MapFishManager : Component, IMapEntities
                 foreach (var info in param.FishSpawnInfos)
                     missing[info.FishShadowSize] = info.Amount;
                 for (var left = AddTries; left > 0 && !missing.IsEmpty; left--)
-                    TryCreate(param.PopLocation, missing);
+                    TryCreate(Scatter(param.PopLocation), missing);
             },
             this
         );

@@ -43,7 +43,8 @@ public partial class MiniMapIconManager
                 Data = area.TimeLimitedNamedArea,
                 AreaName = area.Name,
                 OnClose = CloseOverrideUI,
-            }
+            },
+            canHideAnimation: true
         );
 
     /// <summary>Makes the area the destination, unless it has closed while the player thought it over.</summary>

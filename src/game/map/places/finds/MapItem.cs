@@ -39,7 +39,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
     MapObjectRaderController.IconType IMapRaderObject.RaderType => MapObjectRaderController.IconType.MapItem;
     Vector3 IMapRaderObject.RaderPosition => Transform.Position;
     Color IMapRaderObject.RaderColor => Color.White;
-    bool IMapRaderObject.IsOnRader => m_Object is not null && Object.Active && !m_IsCollect;
+    bool IMapRaderObject.IsOnRader => Object.Active && m_Collider!.Enabled && !m_IsCollect;
 
     public static T Create<T>(
         Brevant.Net.MapItem data,

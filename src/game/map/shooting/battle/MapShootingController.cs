@@ -137,7 +137,7 @@ public partial class MapShootingController : Component
         ReadTrigger(InputManager.I.CurrentInfo);
         if (m_RemainShotCount.Value == 0 && IsCharging && m_Arm.IsCharge && !status.ExistDialog)
             Charge();
-        else if (m_RemainShotCount.Value > 0 && m_ReloadTimer.Value < m_ReloadInterval)
+        else if (m_RemainShotCount.Value > 0 && !m_Arm.IsDamage && m_ReloadTimer.Value < m_ReloadInterval)
         {
             m_ReloadTimer.Value += Clock.Delta;
             if (m_ReloadTimer.Value >= m_ReloadInterval)
