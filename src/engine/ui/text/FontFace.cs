@@ -59,12 +59,22 @@ internal sealed class FontFace
     {
         if (signs.TryGetValue(rune, out var known))
             return known;
-        var font = own.ContainsGlyph(rune) ? own : FindOther(rune);
-        var glyph = font.GetGlyph(rune);
+        var drawn = own.ContainsGlyph(rune) ? rune : Twin(rune);
+        var font = own.ContainsGlyph(drawn) ? own : FindOther(drawn);
+        var glyph = font.GetGlyph(drawn);
         var sign = new Sign(font.Typeface, glyph, IsIdeograph(rune) ? WidthOfIdeographs(font) : Measure(font, glyph));
         signs.Add(rune, sign);
         return sign;
     }
+
+    /// <summary>Japanese keyboards type the wave dash and Latin signs in a wide form, which few fonts have.</summary>
+    static int Twin(int rune) =>
+        rune switch
+        {
+            '～' => '〜',
+            > '！' and < '～' => rune - '！' + '!',
+            _ => rune,
+        };
 
     /// <summary>Asking the system takes long, so the ones that helped before are tried first.</summary>
     SKFont FindOther(int rune)
