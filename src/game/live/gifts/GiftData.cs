@@ -58,9 +58,7 @@ public class GiftData
 
     /// <summary>True when the player may write a few words to the gift: all viewers see them, he himself at once.</summary>
     internal bool CarriesWords(GiftItemTransmitType paidWith) =>
-        IsBookGift
-            ? paidWith == GiftItemTransmitType.Gold
-            : GiftItem?.UserNoticeType == UserNoticeType.CutInAndMessage;
+        IsBookGift ? paidWith == GiftItemTransmitType.Gold : GiftItem?.UserNoticeType == UserNoticeType.CutInAndMessage;
 
     /// <summary>The price of an article, or of a page that is paid with gold.</summary>
     public int GoldPrice => ShopItem?.Price ?? GiftItemBook?.TransmitGoldAmount ?? 0;
