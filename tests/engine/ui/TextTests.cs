@@ -133,6 +133,13 @@ public sealed class TextTests : IDisposable
         Assert.Equal($"{asSeen}<size=8000>い<br><3</size>", Lines());
     }
 
+    [Theory]
+    [InlineData('～')]
+    [InlineData('＋')]
+    [InlineData('Ａ')]
+    public void The_wide_signs_of_Japanese_keyboards_can_be_read(char sign) =>
+        Assert.NotEqual(0, FontFace.Of(null, 500).GlyphOf(sign));
+
     [Fact]
     public void A_row_is_as_long_as_its_words_and_as_high_as_their_lines()
     {

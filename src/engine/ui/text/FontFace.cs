@@ -70,7 +70,12 @@ internal sealed class FontFace
 
     /// <summary>What a wide letter or a narrow kana stands for. Few fonts have them, and people type them.</summary>
     static int Plain(int rune) =>
-        rune is >= 0xFF01 and <= 0xFFEE ? char.ToString((char)rune).Normalize(NormalizationForm.FormKC)[0] : rune;
+        rune switch
+        {
+            '～' => '〜',
+            >= 0xFF01 and <= 0xFFEE => char.ToString((char)rune).Normalize(NormalizationForm.FormKC)[0],
+            _ => rune,
+        };
 
     SKFont? FindFont(int rune) => own.ContainsGlyph(rune) ? own : FindOther(rune);
 
