@@ -102,6 +102,13 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void What_Japanese_input_methods_write_can_be_read_in_every_font()
+    {
+        var face = FontFace.Of(null, 400);
+        Assert.All("ｗＡ９～￥＿ｱﾟ", sign => Assert.NotEqual(0, face.GlyphOf(sign)));
+    }
+
+    [Fact]
     public void Tags_change_looks_but_not_what_is_counted()
     {
         text.ReadsTags = true;
