@@ -101,6 +101,11 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines, Lines());
     }
 
+    /// <summary>Japanese keyboards write these, and the game's font lacks them.</summary>
+    [Fact]
+    public void Wide_signs_can_be_read() =>
+        Assert.All("～％／－Ａｚ", sign => Assert.NotEqual(0, FontFace.Of(null, 400).GlyphOf(sign)));
+
     [Fact]
     public void Tags_change_looks_but_not_what_is_counted()
     {

@@ -59,12 +59,22 @@ internal sealed class FontFace
     {
         if (signs.TryGetValue(rune, out var known))
             return known;
-        var font = own.ContainsGlyph(rune) ? own : FindOther(rune);
-        var glyph = font.GetGlyph(rune);
+        var shown = own.ContainsGlyph(rune) ? rune : UsualForm(rune);
+        var font = own.ContainsGlyph(shown) ? own : FindOther(shown);
+        var glyph = font.GetGlyph(shown);
         var sign = new Sign(font.Typeface, glyph, IsIdeograph(rune) ? WidthOfIdeographs(font) : Measure(font, glyph));
         signs.Add(rune, sign);
         return sign;
     }
+
+    /// <summary>Japanese keyboards write Latin signs and the wave in a wide form that few fonts have.</summary>
+    static int UsualForm(int rune) =>
+        rune switch
+        {
+            '～' => '〜',
+            >= '！' and < '～' => TypedCharacters.Narrow((char)rune),
+            _ => rune,
+        };
 
     /// <summary>Asking the system takes long, so the ones that helped before are tried first.</summary>
     SKFont FindOther(int rune)
