@@ -244,7 +244,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         said.Add(line.Text);
         var bars = Math.Max(leastBars, (line.Text.Length * Line.SignTime + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
-        Play(bars, camera, speaker, line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}");
+        Play(bars, camera, speaker, line.Part);
         speaker = (speaker + 1) % marks.Length;
     }
 
