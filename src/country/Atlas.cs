@@ -107,7 +107,7 @@ public sealed class Atlas
             return Overview(tile);
         var map = new TileMap(tile);
         var corner = tile.Corner;
-        (map.Prefecture, map.Municipality) = NamesAt(corner + new Spot(Side / 2, Side / 2));
+        map.Prefecture = NamesAt(corner + new Spot(Side / 2, Side / 2)).Prefecture;
 
         // four quarters meet near the middle of a tile and cover it
         Built a = Quarter(tile.X - 1, tile.Y - 1),
@@ -212,7 +212,7 @@ public sealed class Atlas
         var map = new TileMap(tile);
         Spot corner = tile.Corner,
             middle = corner + new Spot(tile.Side / 2, tile.Side / 2);
-        (map.Prefecture, map.Municipality) = NamesAt(middle);
+        map.Prefecture = NamesAt(middle).Prefecture;
         var cell = tile.Side / 64;
         map.Water.AddRange(
             Shore

@@ -132,7 +132,6 @@ public sealed class TileMap(Tile tile)
 
     public Tile Tile => tile;
     public string Prefecture { get; set; } = "";
-    public string Municipality { get; set; } = "";
     public List<Spot> Nodes { get; } = [];
     public List<Road> Roads { get; } = [];
 

@@ -58,8 +58,7 @@ public sealed class SurroundingsTests : OneUserTests
             }
             foreach (var (id, place) in before)
                 Assert.True((place - at).Length > 799 || seen.ContainsKey(id), $"{id} is gone from {place}");
-            // in the mountains and on the sea there may be no way at all
-            if (MapAt(at).Roads.Count > 8)
+            if (atlas.Ground.Dry(at) > 0)
                 Assert.Contains(seen.Values, place => (place - at).Length < 300);
             before = seen;
         }

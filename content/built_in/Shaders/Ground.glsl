@@ -13,6 +13,8 @@ color _Foam = #F4FBFF
 float _HorizonRampRate = 1
 // from 0 by day to 1 at night, set for all at once
 float _Night = 0
+// how far down from a height of 500 snow lies, set for all at once
+float _Snow = 0
 queue 2300
 ---
 // Slow waves on the water, and still ones where grass grows. Whole numbers of them fit into a tile, so that they go on in the next one.
@@ -42,10 +44,14 @@ vec4 paint() {
     // from young green to what is ripe
     vec3 crop = _Field.rgb * mix(vec3(0.66, 0.95, 0.78), vec3(1.14, 0.86, 0.5), clamp((3.0 - kind) * 3.0, 0.0, 1.0));
     c = mix(c, crop, clamp(kind * 3.0 - 7.0, 0.0, 1.0));
+    // deep on whatever grows, thin where people walk, and none in the streets
+    float snow = clamp((world.y + _Snow - 500.0) / 12.0, 0.0, 1.0);
+    vec3 white = vec3(0.88, 0.93, 1.0);
+    c = mix(c, white, 0.92 * snow);
     // lawns and woods grow in wide patches of two tones
     float wave = waves(m.a > 0.5);
     c *= 1.0 - 0.09 * clamp(wave * 2.0 / max(dot, 0.25) + 0.5, 0.0, 1.0);
-    c = mix(c, mix(_Pavement.rgb * (1.0 - slabs(dot)), _Rail.rgb, marked), inside.y);
+    c = mix(c, mix(mix(_Pavement.rgb, white, 0.6 * snow) * (1.0 - slabs(dot)), _Rail.rgb, marked), inside.y);
     // the pavement's edge throws a narrow shadow on the road
     float kerb = clamp((0.58 - (m.r - 0.5) * 6.0) / dot + 0.5, 0.0, 1.0) * clamp(2.2 - dot * 2.0, 0.0, 1.0);
     c = mix(c, mix(_Road.rgb * (1.0 - 0.22 * kerb), _Marking.rgb, marked), inside.x);

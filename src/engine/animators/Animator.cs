@@ -94,13 +94,6 @@ public sealed partial class Animator : Component
         return -1;
     }
 
-    /// <summary>The first layer always has its full weight.</summary>
-    public void SetLayerWeight(int layer, float weight)
-    {
-        if (Layer(layer) is { } found)
-            found.Weight = weight;
-    }
-
     /// <summary>Advances the animation by hand; 0 seconds apply what was just set.</summary>
     public void Advance(float seconds)
     {
@@ -111,7 +104,7 @@ public sealed partial class Animator : Component
         {
             node.Advance(seconds);
             node.Show(values, 1);
-            values.EndLayer(1);
+            values.EndLayer();
         }
         else if (Player is { } controller)
         {

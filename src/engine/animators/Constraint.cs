@@ -22,19 +22,6 @@ public sealed class Constraint : Component
     /// <summary>Is multiplied by the source's scale.</summary>
     public Vector3 ScaleOffset { get; set; } = Vector3.One;
 
-    /// <summary>Takes the object's present place, rotation and scale, relative to its sources, as its offsets.</summary>
-    public void KeepOffsets()
-    {
-        if (!FindSource(out var position, out var rotation, out var scale))
-            return;
-        var back = Quaternion.Conjugate(
-            Kind == ConstraintKind.Aim ? Rotations.Look(position - Transform.Position, Vector3.UnitY) : rotation
-        );
-        PositionOffset = Vector3.Transform(Transform.Position - position, Quaternion.Conjugate(rotation));
-        AngleOffset = Rotations.ToAngles(back * Transform.Rotation);
-        ScaleOffset = Transform.WorldScale / scale;
-    }
-
     internal static void Join() =>
         Engine.Frame.Join(FrameMoment.Constraints, static _ =>
             Running<Constraint>.Walk(static constraint => constraint.Apply())

@@ -8,7 +8,6 @@ internal sealed class LayerPlayer
 
     readonly ControllerPlayer player;
     readonly ControllerLayer layer;
-    readonly int index;
 
     /// <summary>Motions that ended in this step. Their last values are still written, however far the step went beyond the end, unless the next state has values of its own.</summary>
     readonly List<Motion> ended = [];
@@ -26,13 +25,11 @@ internal sealed class LayerPlayer
     public LayerPlayer(ControllerPlayer player, int index)
     {
         this.player = player;
-        this.index = index;
         layer = player.Controller.Layers[index];
         Reset();
     }
 
     public string Name => layer.Name;
-    public float Weight { get; set; } = 1;
     public bool IsFading => isFading;
     public AnimatorState Current => current.Snapshot;
     public AnimatorState Next => isFading ? next.Snapshot : default;
@@ -172,6 +169,6 @@ internal sealed class LayerPlayer
             values.Add(motion, current.Place, 1);
         if (isFading && next.Motion is { } coming)
             values.Add(coming, next.Place, faded / fade);
-        values.EndLayer(index == 0 ? 1 : Weight);
+        values.EndLayer();
     }
 }

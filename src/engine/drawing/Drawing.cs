@@ -54,7 +54,6 @@ public static class Drawing
 
     /// <summary>Samples per pixel for smooth edges: 1, 2, 4 or 8.</summary>
     public static int Samples { get; set; } = 4;
-    public static float DetailBias { get; set; } = 1;
 
     /// <summary>Global shader values. A material's own values win.</summary>
     public static ShaderValues Global { get; } = new();
@@ -109,7 +108,6 @@ public static class Drawing
         Sunshine.Stop();
         Engine.Sky.Stop();
         LooseThings.Clear();
-        VisibilityGroup.ForgetAll();
         RenderTexturePool.Clear();
         Shader.ForgetAll();
         StandardMaterials.ForgetAll();
@@ -131,7 +129,6 @@ public static class Drawing
         ShadowSize = 1024;
         SteadyShadows = false;
         Samples = 4;
-        DetailBias = 1;
         Sun = null;
         Global.Clear();
         ResetAir();
@@ -159,13 +156,9 @@ public static class Drawing
     {
         if (Card.IsThere)
             Card.DeleteAbandoned();
-        var main = Camera.Main;
-        foreach (var levels in Running<DetailLevels>.All)
-            levels.Choose(main);
         foreach (var trail in Running<TrailRenderer>.All)
             trail.Follow();
         Running<Particles>.Walk(static particles => particles.Follow(Clock.Delta));
-        VisibilityGroup.UpdateAll();
         if (IsWatched || TaskRunner.Awaits(FrameMoment.EndOfFrame))
         {
             CameraOrder.Draw();

@@ -11,7 +11,6 @@ internal sealed class DeviceMotion
 
     /// <summary>How much of the error in "down", which adds up while turns are summed, the sensor corrects each second.</summary>
     const float Correction = 2;
-    const float StandardGravity = 9.80665f;
 
     /// <summary>Upright, the screen towards the player.</summary>
     static readonly Quaternion Upright = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
@@ -24,8 +23,6 @@ internal sealed class DeviceMotion
 
     public Quaternion Attitude { get; private set; } = Upright;
     public Vector3 TurnRate { get; private set; }
-    public Vector3 Gravity => Vector3.Transform(-Vector3.UnitZ, Quaternion.Inverse(Attitude));
-    public Vector3 Acceleration { get; private set; }
 
     /// <summary>Radians clockwise, seen from above, from where the player looked at the start.</summary>
     public float Yaw
@@ -64,7 +61,7 @@ internal sealed class DeviceMotion
     public void Clear()
     {
         mouse = mouseBefore = Vector2.Zero;
-        measuredTurn = measuredAcceleration = Acceleration = TurnRate = Vector3.Zero;
+        measuredTurn = measuredAcceleration = TurnRate = Vector3.Zero;
         isMeasured = false;
         Attitude = Upright;
     }
@@ -78,7 +75,6 @@ internal sealed class DeviceMotion
             * Upright
             * Quaternion.CreateFromAxisAngle(Vector3.UnitX, mouse.Y);
         TurnRate = seconds > 0 ? new Vector3(turned.Y, -turned.X, 0) / seconds : Vector3.Zero;
-        Acceleration = Vector3.Zero;
     }
 
     void FollowSensor(float seconds)
@@ -90,7 +86,6 @@ internal sealed class DeviceMotion
         if (measuredAcceleration.LengthSquared() > 1)
             LevelOut(Vector3.Normalize(measuredAcceleration), MathF.Min(1, Correction * seconds));
         Attitude = Quaternion.Normalize(Attitude);
-        Acceleration = measuredAcceleration / StandardGravity + Gravity;
     }
 
     /// <summary>Corrects the drift of summed turns: a device at rest measures an acceleration upwards, which is turned a little towards the real up.</summary>

@@ -71,12 +71,6 @@ public static class Input
     /// <summary>Radians a second, about the device's axes.</summary>
     public static Vector3 TurnRate => Motion.TurnRate;
 
-    /// <summary>Where down is for the device; its length is 1.</summary>
-    public static Vector3 Gravity => Motion.Gravity;
-
-    /// <summary>In multiples of the earth's acceleration, without gravity.</summary>
-    public static Vector3 Acceleration => Motion.Acceleration;
-
     /// <summary>Degrees clockwise from north; the setting "Heading" says where the device pointed at the start.</summary>
     public static float Heading => (headingAtStart + Motion.Yaw * 180 / MathF.PI + 720) % 360;
 

@@ -56,7 +56,6 @@ internal sealed class ModelMotions(IReadOnlyList<Motion> motions) : Asset
         return new Motion(animation.Name ?? "", animation.Duration, tracks, [])
         {
             Loops = true,
-            FrameRate = 30,
             Speed = (float?)animation.Extras?["speed"] ?? 0,
         };
     }

@@ -20,7 +20,6 @@ public sealed class Motion : Asset
 
     public float Length { get; }
     public bool Loops { get; set; }
-    public float FrameRate { get; internal init; } = 60;
 
     /// <summary>Metres a second at which the figure must go forward for its feet not to slide.</summary>
     public float Speed { get; internal init; }
@@ -33,7 +32,7 @@ public sealed class Motion : Asset
         if (applied?.Root != root)
             applied = new MovedValues(root);
         applied.Add(this, time, 1);
-        applied.EndLayer(1);
+        applied.EndLayer();
         applied.Write();
     }
 

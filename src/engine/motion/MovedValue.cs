@@ -3,14 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One value of one object that motions move, and what it becomes in this frame: motions are mixed into a layer, layers into the whole.</summary>
+/// <summary>One value of one object that motions move, and what it becomes in this frame: the motions of a layer are mixed, and the last layer that moves it counts.</summary>
 internal abstract class MovedValue
 {
     Vector4 held,
-        inLayer,
-        whole;
+        mixed;
     bool isInLayer,
-        isInWhole;
+        isMoved;
     Vector4 written,
         readBack;
     bool wasWritten;
@@ -33,18 +32,11 @@ internal abstract class MovedValue
 
     public void Add(Vector4 value, float weight)
     {
-        inLayer = Over(isInLayer ? inLayer : held, value, weight);
-        isInLayer = true;
+        mixed = Over(isInLayer ? mixed : held, value, weight);
+        isInLayer = isMoved = true;
     }
 
-    public void EndLayer(float weight)
-    {
-        if (!isInLayer)
-            return;
-        whole = Over(isInWhole ? whole : held, inLayer, weight);
-        isInLayer = false;
-        isInWhole = true;
-    }
+    public void EndLayer() => isInLayer = false;
 
     Vector4 Over(Vector4 below, Vector4 value, float weight)
     {
@@ -60,13 +52,13 @@ internal abstract class MovedValue
     /// <summary>Setters may do work of their own, so what still stands as it was written isn't written again.</summary>
     public void Write()
     {
-        if (!isInWhole)
+        if (!isMoved)
             return;
-        isInWhole = false;
-        if (IsLost || wasWritten && written == whole && Read() == readBack)
+        isMoved = false;
+        if (IsLost || wasWritten && written == mixed && Read() == readBack)
             return;
-        Write(whole);
-        written = whole;
+        Write(mixed);
+        written = mixed;
         readBack = Read();
         wasWritten = true;
     }

@@ -20,10 +20,10 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
                 value.Add(motion.Tracks[i].At(time, value), weight);
     }
 
-    public void EndLayer(float weight)
+    public void EndLayer()
     {
         foreach (var value in all)
-            value.EndLayer(weight);
+            value.EndLayer();
     }
 
     public void Write()

@@ -135,10 +135,8 @@ internal static class Carried
                 return sceneObject.Twin ?? sceneObject;
             case Component component:
                 return component.Twin ?? component;
-            case Asset or string or ColorGradient:
+            case Asset or string or ColorGradient or Curve:
                 return value;
-            case Curve curve:
-                return curve.Copy();
         }
         var type = value.GetType();
         if (IsPlain(type))

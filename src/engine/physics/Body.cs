@@ -16,8 +16,6 @@ public sealed class Body : Component
         torque;
     (Vector3 Position, Quaternion Rotation) last,
         now;
-    Vector3? wantedPosition;
-    (Vector3 Linear, Vector3 Angular) beforePush;
     int changesSeen;
     bool isShapeOld;
 
@@ -130,9 +128,6 @@ public sealed class Body : Component
     /// <summary>The colliders that it carries.</summary>
     internal readonly List<Collider> Parts = [];
 
-    /// <summary>The velocity before the last step, with which it hit something.</summary>
-    internal Vector3 VelocityBefore { get; private set; }
-
     public void Push(Vector3 force, PushKind kind = PushKind.Force)
     {
         if (rigid is null || IsKinematic)
@@ -167,13 +162,6 @@ public sealed class Body : Component
         kind is PushKind.Acceleration or PushKind.Speed ? force * Mass : force;
 
     void Turn(JVector impulse) => rigid!.AngularVelocity += JVector.Transform(impulse, rigid.Data.InverseInertiaWorld);
-
-    /// <summary>Moves there by the next step, pushing what is in the way.</summary>
-    public void MoveTo(Vector3 position)
-    {
-        wantedPosition = position;
-        Wake();
-    }
 
     public void Wake() => rigid?.SetActivationState(true);
 
@@ -266,25 +254,13 @@ public sealed class Body : Component
         if (torque != default)
             Turn(torque * seconds);
         force = torque = default;
-        VelocityBefore = body.Velocity;
-        if (wantedPosition is not { } place)
-            return;
-        beforePush = (body.Velocity, body.AngularVelocity);
-        VelocityBefore = (place + Vector3.Transform(center, now.Rotation) - (Vector3)body.Position) / seconds;
-        body.Velocity = VelocityBefore;
-        body.AngularVelocity = default;
     }
 
     internal void EndStep()
     {
         var body = rigid!;
         last = now;
-        if (wantedPosition is not null)
-        {
-            (body.Velocity, body.AngularVelocity) = IsKinematic ? default : beforePush;
-            wantedPosition = null;
-        }
-        else if (IsKinematic || !body.IsActive)
+        if (IsKinematic || !body.IsActive)
             return;
         var rotation = Quaternion.Normalize(body.Orientation);
         now = (body.Position - Vector3.Transform(center, rotation), rotation);

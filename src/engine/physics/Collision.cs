@@ -26,9 +26,6 @@ public sealed class Collision
 
     public Collider Other { get; private set; } = null!;
 
-    /// <summary>The other's velocity as they met, seen from the one that is told.</summary>
-    public Vector3 RelativeVelocity { get; private set; }
-
     /// <summary>Normals point from the other to the one that is told.</summary>
     public Listing<(Vector3 Point, Vector3 Normal)> Contacts => new(contacts);
 
@@ -36,7 +33,6 @@ public sealed class Collision
     {
         float side = toFirst ? 1 : -1;
         Other = toFirst ? touch.Second : touch.First;
-        RelativeVelocity = touch.RelativeVelocity * side;
         contacts.Clear();
         foreach (var (point, normal) in touch.Contacts)
             contacts.Add((point, normal * side));
@@ -48,7 +44,6 @@ internal sealed class Meeting
 {
     public Collider First = null!,
         Second = null!;
-    public Vector3 RelativeVelocity;
     public readonly List<(Vector3 Point, Vector3 Normal)> Contacts = [];
     public int Step;
     public bool IsNew;

@@ -81,7 +81,6 @@ internal static class Collisions
         {
             touch.Step = step;
             (touch.First, touch.Second) = isTurned ? (second, first) : (first, second);
-            touch.RelativeVelocity = VelocityOf(touch.Second) - VelocityOf(touch.First);
             touch.Contacts.Clear();
             Present.Add(touch);
         }
@@ -107,8 +106,6 @@ internal static class Collisions
         Vector3 normal = isTurned ? contact.Normal : -(Vector3)contact.Normal;
         touch.Contacts.Add((center + contact.RelativePosition1, normal));
     }
-
-    static Vector3 VelocityOf(Collider collider) => collider.CurrentBody?.VelocityBefore ?? default;
 
     static Collider ColliderOf(RigidBody rigid, in ArbiterKey key)
     {

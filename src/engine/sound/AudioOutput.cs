@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The device's end of the sound. Its clock counts the samples asked for.</summary>
+/// <summary>The device's end of the sound.</summary>
 public static class AudioOutput
 {
     const int StepLength = 4096;
@@ -8,14 +8,13 @@ public static class AudioOutput
     static readonly float[] Stepped = new float[StepLength * 2];
     static double owed;
 
-    public static double Time => (double)Mixing.Time / Rate;
     public static int Rate => 48000;
     public static int BufferSize => Mixing.BlockLength * 4;
 
     /// <summary>Seconds from the buffer to the ear.</summary>
     public static double Latency => (2.0 * BufferSize + Limiter.Ahead) / Rate;
 
-    /// <summary>Pauses all sound, with its clock.</summary>
+    /// <summary>Pauses all sound.</summary>
     public static bool Paused
     {
         get => Mixing.Paused;

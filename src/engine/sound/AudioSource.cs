@@ -11,7 +11,6 @@ public sealed class AudioSource : Component
 {
     static readonly List<IAudioNode> Found = Scratch.List<IAudioNode>();
 
-    readonly List<Voice> once = [];
     Voice? voice;
     History? history;
     double start;
@@ -78,16 +77,24 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Plays from the beginning, or from a place that was set before. It does so only while it is switched on.</summary>
-    public void Play() => PlayFrom(Mixing.Time);
-
-    /// <summary>Plays at this time of `AudioOutput.Time`, to the sample.</summary>
-    public void PlayAt(double time) => PlayFrom((long)Math.Round(time * AudioOutput.Rate));
-
-    /// <summary>Plays a clip beside whatever it plays; the source's own clip stays.</summary>
-    public void PlayOnce(AudioClip clip, float volume = 1)
+    public void Play()
     {
-        if (IsRunning)
-            once.Add(Begin(new Voice(clip, null) { Share = volume }));
+        if (!IsRunning)
+            return;
+        if (voice is not null)
+            Mixing.Stop(voice);
+        var from = voice is null ? start : 0;
+        if (Pitch < 0 && from == 0 && Clip is not null)
+            from = Clip.SampleCount - 1;
+        isPaused = false;
+        start = 0;
+        voice = new Voice(Node is null ? Clip : null, Node)
+        {
+            Position = from,
+            Nodes = NodesOf(Object),
+            Heard = history,
+        };
+        Begin(voice);
     }
 
     public void Pause() => SetPaused(true);
@@ -100,9 +107,6 @@ public sealed class AudioSource : Component
     {
         if (voice is not null)
             Mixing.Stop(voice);
-        foreach (var other in once)
-            Mixing.Stop(other);
-        once.Clear();
         voice = null;
         start = 0;
         isPaused = false;
@@ -141,27 +145,6 @@ public sealed class AudioSource : Component
 
     internal override void FallAsleep() => Stop();
 
-    void PlayFrom(long time)
-    {
-        if (!IsRunning)
-            return;
-        if (voice is not null)
-            Mixing.Stop(voice);
-        var from = voice is null ? start : 0;
-        if (Pitch < 0 && from == 0 && Clip is not null)
-            from = Clip.SampleCount - 1;
-        isPaused = false;
-        start = 0;
-        voice = new Voice(Node is null ? Clip : null, Node)
-        {
-            StartsAt = time,
-            Position = from,
-            Nodes = NodesOf(Object),
-            Heard = history,
-        };
-        Begin(voice);
-    }
-
     Voice Begin(Voice begun)
     {
         // Sets loudness and direction now, since a short sound may be over before the next frame.
@@ -187,11 +170,6 @@ public sealed class AudioSource : Component
 
     void Update(Vector3 ears, Vector3 right)
     {
-        for (var i = once.Count - 1; i >= 0; i--)
-            if (once[i].HasEnded)
-                once.RemoveAt(i);
-            else
-                Tell(once[i], ears, right);
         if (voice is null)
             return;
         if (voice.HasEnded)
@@ -208,7 +186,7 @@ public sealed class AudioSource : Component
 
     void Tell(Voice told, Vector3 ears, Vector3 right)
     {
-        float gain = Muted ? 0 : Volume * told.Share,
+        float gain = Muted ? 0 : Volume,
             pan = Pan;
         if (WorldShare > 0)
         {
@@ -222,7 +200,7 @@ public sealed class AudioSource : Component
         told.Left = gain * MathF.Min(1, 1 - pan);
         told.Right = gain * MathF.Min(1, 1 + pan);
         told.Speed = Pitch;
-        told.Loops = Loops && told == voice;
+        told.Loops = Loops;
         told.Group = Group;
     }
 

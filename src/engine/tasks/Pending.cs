@@ -3,24 +3,11 @@ namespace Engine;
 /// <summary>Something on its way: a file, a scene, a bundle.</summary>
 public class Pending : IWait
 {
-    TaskCompletionSource? completion;
-
     public bool IsDone { get; private set; }
     public bool KeepWaiting => !IsDone;
 
-    /// <summary>0 to 1.</summary>
-    public float Progress { get; internal set; }
-
     /// <summary>Why it failed, or null. That nothing is there is no failure.</summary>
     public Exception? Error { get; private set; }
-
-    public Task AsTask()
-    {
-        completion ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (IsDone)
-            Settle();
-        return completion.Task;
-    }
 
     /// <summary>Ends it, on the main thread and once.</summary>
     internal void Finish(Exception? error = null)
@@ -28,21 +15,11 @@ public class Pending : IWait
         if (IsDone)
             throw new InvalidOperationException("it is done already");
         Error = error;
-        Progress = 1;
         IsDone = true;
-        Settle();
         Tell();
     }
 
     private protected virtual void Tell() { }
-
-    void Settle()
-    {
-        if (Error is null)
-            completion?.TrySetResult();
-        else
-            completion?.TrySetException(Error);
-    }
 }
 
 public sealed class Pending<T> : Pending
@@ -63,17 +40,6 @@ public sealed class Pending<T> : Pending
                 done += value;
         }
         remove => done -= value;
-    }
-
-    public new Task<T?> AsTask()
-    {
-        return Wait();
-
-        async Task<T?> Wait()
-        {
-            await base.AsTask();
-            return Result;
-        }
     }
 
     internal void Finish(T? result)

@@ -22,15 +22,13 @@ public class Tween : IWait
     int rounds = 1;
     bool isInRealTime;
     Action? started,
-        looped,
         completed,
         killed;
 
-    int birth = Clock.FrameCount;
+    readonly int birth = Clock.FrameCount;
 
     /// <summary>Seconds since the end of its delay.</summary>
     double place;
-    int roundsDone;
     bool hasBegun,
         isPaused,
         hasEnded;
@@ -88,17 +86,7 @@ public class Tween : IWait
         return this;
     }
 
-    /// <summary>Leads to the starting value plus the given one, not to the given one.</summary>
-    public Tween Relative()
-    {
-        IsRelative = true;
-        return this;
-    }
-
     public Tween OnStart(Action action) => Add(ref started, action);
-
-    /// <summary>The action runs at the end of each round.</summary>
-    public Tween OnLoop(Action action) => Add(ref looped, action);
 
     /// <summary>The action runs only when the tween ran to its end.</summary>
     public Tween OnComplete(Action action) => Add(ref completed, action);
@@ -119,23 +107,13 @@ public class Tween : IWait
 
     public void Resume() => isPaused = false;
 
-    /// <summary>Begins again from its first starting value and with its delay, also after its end.</summary>
-    public void Restart()
-    {
-        Rewind();
-        isPaused = false;
-        birth = Clock.FrameCount;
-        if (!IsInChain)
-            Tweens.Add(this);
-    }
-
     /// <summary>Ends it. With `complete` it jumps to its end values and `OnComplete` runs, inside this call.</summary>
     public void Kill(bool complete = false)
     {
         if (hasEnded)
             return;
         if (complete)
-            Finish(rounds < 0 ? roundsDone : rounds - 1);
+            Finish(rounds < 0 ? RoundAt(Math.Max(0, place)) : rounds - 1);
         else
             End();
     }
@@ -146,20 +124,16 @@ public class Tween : IWait
         Prepare();
         hasBegun = true;
         place = Math.Max(0, rounds < 0 ? seconds : Math.Min(seconds, Length * rounds));
-        roundsDone = rounds < 0 ? RoundAt(place) : Math.Min(RoundAt(place), rounds - 1);
-        ShowPlace(roundsDone);
+        ShowPlace(rounds < 0 ? RoundAt(place) : Math.Min(RoundAt(place), rounds - 1));
     }
 
     internal bool HasEnded => hasEnded;
     internal bool HasLostTarget => mortal is { IsDestroyed: true };
     internal bool IsInChain { get; private set; }
 
-    /// <summary>It stands on the list of those that run by themselves.</summary>
-    internal bool IsListed { get; set; }
     internal double DurationInChain => delay + Length * rounds;
     private protected LoopKind LoopKind { get; private set; }
     private protected Func<float, float> Easing { get; private set; } = Easings.Of(Engine.Easing.OutQuad);
-    private protected bool IsRelative { get; private set; }
 
     /// <summary>Seconds of one round.</summary>
     private protected virtual double Length => seconds;
@@ -195,23 +169,16 @@ public class Tween : IWait
     {
         if (!hasBegun)
             return;
-        if (seconds <= delay)
+        hasEnded = false;
+        if (seconds > delay)
         {
-            Rewind();
+            GoTo((float)(seconds - delay));
             return;
         }
-        hasEnded = false;
-        GoTo((float)(seconds - delay));
-    }
-
-    /// <summary>Sets the value back to what it was before the tween began.</summary>
-    internal void Rewind()
-    {
-        if (hasBegun)
-            Show(0, 0);
+        // The value is again what it was before the tween began.
+        Show(0, 0);
         place = -delay;
-        roundsDone = 0;
-        hasBegun = hasEnded = false;
+        hasBegun = false;
     }
 
     void MoveTo(double to)
@@ -221,13 +188,9 @@ public class Tween : IWait
             return;
         Begin();
         if (rounds > 0 && to >= Length * rounds - Rounding)
-        {
             Finish(rounds - 1);
-            return;
-        }
-        var round = RoundAt(to);
-        ShowPlace(round);
-        Tell(round);
+        else
+            ShowPlace(RoundAt(to));
     }
 
     double Round => rounds < 0 ? Math.Max(Length, ShortestRound) : Length;
@@ -251,22 +214,12 @@ public class Tween : IWait
         if (hasEnded)
             return;
         Show(lastRound, 1);
-        Tell(lastRound + 1);
         if (hasEnded)
             return;
         hasEnded = true;
         EndParts();
         completed?.Invoke();
         killed?.Invoke();
-    }
-
-    void Tell(int round)
-    {
-        while (!hasEnded && roundsDone < round)
-        {
-            roundsDone++;
-            looped?.Invoke();
-        }
     }
 
     internal void End()

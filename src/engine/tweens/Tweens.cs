@@ -11,13 +11,7 @@ internal static class Tweens
         Frame.Join(FrameMoment.Tweens, static _ => Advance());
     }
 
-    public static void Add(Tween tween)
-    {
-        if (tween.IsListed)
-            return;
-        tween.IsListed = true;
-        Running.Add(tween);
-    }
+    public static void Add(Tween tween) => Running.Add(tween);
 
     public static void KillAll(object target, bool complete)
     {
@@ -32,13 +26,8 @@ internal static class Tweens
         int count = Running.Count,
             kept = 0;
         for (var i = 0; i < count; i++)
-        {
-            var tween = Running[i];
-            if (Advance(tween))
-                Running[kept++] = tween;
-            else
-                tween.IsListed = false;
-        }
+            if (Advance(Running[i]))
+                Running[kept++] = Running[i];
         Running.RemoveRange(kept, count - kept);
     }
 

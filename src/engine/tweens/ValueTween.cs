@@ -6,7 +6,6 @@ namespace Engine;
 abstract class ValueTween(Vector4 to, float seconds, object? target) : Tween(seconds, target)
 {
     Vector4 from;
-    Vector4 to = to;
     bool hasStart,
         isPrepared;
 
@@ -27,8 +26,6 @@ abstract class ValueTween(Vector4 to, float seconds, object? target) : Tween(sec
         isPrepared = true;
         if (!hasStart)
             from = Read();
-        if (IsRelative)
-            to += from;
     }
 
     private protected override void Show(int round, float part)

@@ -55,7 +55,6 @@ public sealed class VideoPlayer : Component
     bool HasSound => clip is not null && Sound.Exists();
 
     public event Action? Ended;
-    public event Action<string>? Failed;
 
     protected override void OnEnabled()
     {
@@ -193,7 +192,6 @@ public sealed class VideoPlayer : Component
             preparing = null;
         }
         pending.Finish(error);
-        Failed?.Invoke($"{Source}: {error.Message}");
     }
 
     void ShowPicture()

@@ -109,13 +109,16 @@ public sealed class InputTests : IDisposable
         return Vector3.Transform(Vector3.UnitZ, turned);
     }
 
+    /// <summary>Where down is for the device.</summary>
+    static Vector3 Down() => Vector3.Transform(-Vector3.UnitZ, Quaternion.Inverse(Input.Attitude));
+
     [Fact]
     public void The_mouse_turns_the_device_to_where_it_goes()
     {
         Input.MotionEnabled = true;
         engine.Step();
         Assert.True(Vector3.Distance(Vector3.UnitZ, Look()) < 1e-4f);
-        Assert.True(Vector3.Distance(-Vector3.UnitY, Input.Gravity) < 1e-4f);
+        Assert.True(Vector3.Distance(-Vector3.UnitY, Down()) < 1e-4f);
         Input.Take(new InputEvent(InputKind.Tilt, Place: new Vector2(0.2f, 0)));
         engine.Step();
         Assert.True(Look() is { X: > 0.2f, Y: > -1e-4f and < 1e-4f });
@@ -131,8 +134,7 @@ public sealed class InputTests : IDisposable
         Input.MotionEnabled = true;
         Input.Measure(Vector3.Zero, new Vector3(0, 9.80665f * MathF.Cos(0.5f), 9.80665f * MathF.Sin(0.5f)));
         engine.Step(600);
-        Assert.True(Vector3.Distance(new Vector3(0, -MathF.Cos(0.5f), -MathF.Sin(0.5f)), Input.Gravity) < 1e-2f);
-        Assert.True(Input.Acceleration.Length() < 1e-2f);
+        Assert.True(Vector3.Distance(new Vector3(0, -MathF.Cos(0.5f), -MathF.Sin(0.5f)), Down()) < 1e-2f);
         Input.Measure(new Vector3(0, -1, 0), new Vector3(0, 9.80665f, 0));
         var before = Input.Heading;
         engine.Step(60);

@@ -236,16 +236,15 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Layers_cover_each_other_by_their_weight()
+    public void An_upper_layer_covers_those_below_it()
     {
         Start(
             Lights
                 + """<Layer name="Flash"><State name="On"><Move what="Lamp/Lamp.Light" keys="0 100"/></State></Layer>"""
         );
         animator.Play("Bright");
-        animator.SetLayerWeight(animator.LayerIndex("Flash"), 0.1f);
         engine.Step();
-        Assert.Equal(19, lamp.Light, 1e-4f);
+        Assert.Equal(100, lamp.Light, 1e-4f);
     }
 
     [Fact]

@@ -78,10 +78,7 @@ public sealed class PoseTests : IDisposable
         follower.Sources.Add((null, 5));
         follower.Sources.Add((holder.Transform, 1));
         if (kind == ConstraintKind.Parent)
-        {
-            follower.Transform.Position = new(1, 0, 0);
-            follower.KeepOffsets();
-        }
+            follower.PositionOffset = new(1, 0, 0);
         follower.Transform.Position = new(1, 0, 0);
         anchor.Place(kind == ConstraintKind.Aim ? new(4, 0, 6) : new(4, 5, 6), Rotations.FromAngles(new(0, 90, 0)));
         engine.Step(2);

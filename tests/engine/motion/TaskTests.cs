@@ -180,7 +180,7 @@ public sealed class TaskTests : IDisposable
     {
         var pending = new Pending<string>();
         pending.Done += done => told.Add("first " + done.Result);
-        var waiting = worker.Run(new object[] { pending.AsTask() }.GetEnumerator());
+        var waiting = worker.Run(new object[] { pending }.GetEnumerator());
         pending.Finish("here");
         pending.Done += done => told.Add("second " + done.Result);
         Assert.Equal("first here, second here", string.Join(", ", told));

@@ -19,10 +19,6 @@ public sealed class TweenTests : IDisposable
         ["again"] = (test => test.From0To1(0.2f).Loops(2), [0.5f, 0, 0.5f, 1, 1]),
         ["and back"] = (test => test.From0To1(0.2f).Loops(3, LoopKind.BackAndForth), [0.5f, 1, 0.5f, 0, 0.5f, 1, 1]),
         ["onward"] = (test => test.From0To1(0.2f).Loops(2, LoopKind.Continue), [0.5f, 1, 1.5f, 2, 2]),
-        ["relative"] = (
-            test => Tween.To(() => test.value, set => test.value = set, 3, 0.2f).Ease(Easing.Linear).Relative(),
-            [0.5f, 2, 2]
-        ),
         ["no time"] = (test => test.From0To1(0), [1, 1]),
         ["no time for ever"] = (test => test.From0To1(0).Loops(-1), [1, 1]),
         ["chain"] = (
@@ -66,18 +62,12 @@ public sealed class TweenTests : IDisposable
     {
         var chain = new TweenChain();
         chain
-            .Append(
-                From0To1(0.1f)
-                    .Loops(2)
-                    .OnStart(() => told.Add("start"))
-                    .OnLoop(() => told.Add("loop"))
-                    .OnComplete(() => told.Add("complete"))
-            )
+            .Append(From0To1(0.1f).Loops(2).OnStart(() => told.Add("start")).OnComplete(() => told.Add("complete")))
             .Call(() => told.Add("call"))
             .Append(Tween.Call(0.05f, () => told.Add("later")))
             .OnComplete(() => told.Add("all"));
         engine.Step(seconds: 0.3f);
-        Assert.Equal("start loop loop complete call later all", string.Join(' ', told));
+        Assert.Equal("start complete call later all", string.Join(' ', told));
     }
 
     [Fact]
@@ -117,7 +107,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void One_made_in_a_frame_begins_with_it_and_one_that_ended_can_begin_again()
+    public void One_made_in_a_frame_begins_with_it()
     {
         Tween? late = null;
         MainThread.Post(() => late = From0To1(0.2f));
@@ -125,10 +115,6 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(0, value);
         engine.Step(2, 0.1f);
         Assert.False(late!.KeepWaiting);
-        late.Restart();
-        Assert.Equal(0, value);
-        engine.Step(seconds: 0.1f);
-        Assert.Equal(0.5f, value, 1e-4f);
     }
 
     [Fact]

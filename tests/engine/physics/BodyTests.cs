@@ -129,27 +129,6 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_kinematic_body_pushes_what_is_in_its_way_and_stands_still_after()
-    {
-        Body pusher = Ball(default),
-            ball = Ball(new(1.05f, 0, 0));
-        pusher.UsesGravity = false;
-        ball.UsesGravity = false;
-        pusher.Velocity = Vector3.UnitY;
-        pusher.IsKinematic = true;
-        for (var i = 1; i <= 10; i++)
-        {
-            pusher.MoveTo(new(i * 0.1f, 0, 0));
-            engine.Step(seconds: Step);
-            Assert.Equal(i * 0.1f, pusher.Transform.Position.X, 1e-3f);
-        }
-        Assert.Equal(default, pusher.Velocity);
-        engine.Step(5, Step);
-        Assert.Equal(1, pusher.Transform.Position.X, 1e-3f);
-        Assert.True(ball.Transform.Position.X > 1.95f);
-    }
-
-    [Fact]
     public void Placing_keeps_the_velocity_and_smooth_bodies_show_the_way_between_steps()
     {
         var body = new SceneObject("body").Add<Body>();

@@ -19,10 +19,7 @@ public sealed class TouchTests : IDisposable
         public void OnTriggerLeave(Collider other) => Tell("leaves", other);
 
         public void OnCollisionEnter(Collision collision) =>
-            Tell(
-                $"hits ({collision.RelativeVelocity.Y:0}, {MathF.Sign(collision.Contacts[0].Normal.Y)})",
-                collision.Other
-            );
+            Tell(collision.Contacts[0].Normal.Y > 0 ? "falls on" : "carries", collision.Other);
 
         public void OnCollisionLeave(Collision collision) => Tell("parts from", collision.Other);
 
@@ -121,7 +118,7 @@ public sealed class TouchTests : IDisposable
         var body = table.Add<Body>();
         body.Velocity = new(0, -3, 0);
         var heard = Next(30);
-        Assert.Equal("floor hits (-4, -1) table, table hits (4, 1) floor", heard);
+        Assert.Equal("floor carries table, table falls on floor", heard);
         body.Transform.Position = new(0, 5, 0);
         Assert.Equal("floor parts from table, table parts from floor", Next(2));
     }

@@ -90,23 +90,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_has_no_seam_and_a_start_is_exact_to_the_sample()
+    public void A_loop_has_no_seam_and_a_pause_loses_nothing()
     {
         source.Clip = Counting(300);
         source.Loops = true;
-        source.PlayAt(AudioOutput.Time + 100.0 / Rate);
+        source.Play();
         engine.Step();
-        Assert.Equal(
-            Enumerable.Repeat(0, 100).Concat(Enumerable.Range(0, Frame - 100).Select(i => i % 300 + 1)),
-            Heard()
-        );
+        Assert.Equal(Enumerable.Range(0, Frame).Select(i => i % 300 + 1), Heard());
         source.Pause();
         ears.Left.Clear();
         engine.Step();
         Assert.All(Heard(), sample => Assert.Equal(0, sample));
         source.Resume();
         engine.Step();
-        Assert.Equal((Frame - 100) % 300 + 1, Heard()[Frame]);
+        Assert.Equal(Frame % 300 + 1, Heard()[Frame]);
     }
 
     [Fact]
@@ -197,14 +194,18 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Many_sounds_at_once_never_leave_the_range()
     {
-        for (var i = 0; i < 64; i++)
-            source.PlayOnce(Sine(200 + i, 0.2f));
+        var sources = new AudioSource[64];
+        for (var i = 0; i < sources.Length; i++)
+        {
+            sources[i] = new SceneObject("one of many").Add<AudioSource>();
+            sources[i].Clip = Sine(200 + i, 0.2f);
+        }
+        Array.ForEach(sources, one => one.Play());
         engine.Step(20);
         Assert.InRange(ears.Left.Max(), 5, 40);
         Assert.Equal(0, Mixing.VoiceCount);
         var mixed = new float[4096];
-        for (var i = 0; i < 64; i++)
-            source.PlayOnce(Sine(200 + i, 0.2f));
+        Array.ForEach(sources, one => one.Play());
         Mixing.Fill(mixed);
         Assert.InRange(mixed.Max(), 0.5f, 0.999f);
     }

@@ -101,10 +101,12 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines, Lines());
     }
 
-    /// <summary>Japanese keyboards write these, and the game's font lacks them.</summary>
     [Fact]
-    public void Wide_signs_can_be_read() =>
-        Assert.All("～％／－Ａｚ", sign => Assert.NotEqual(0, FontFace.Of(null, 400).GlyphOf(sign)));
+    public void What_Japanese_input_methods_write_can_be_read_in_every_font()
+    {
+        var face = FontFace.Of(null, 400);
+        Assert.All("ｗＡ９～￥＿ｱﾟ", sign => Assert.NotEqual(0, face.GlyphOf(sign)));
+    }
 
     [Fact]
     public void Tags_change_looks_but_not_what_is_counted()
@@ -130,6 +132,13 @@ public sealed class TextTests : IDisposable
         text.Value = $"{own}{Text.AsTyped("<size=8000>い<br><3</size>")}";
         Assert.Equal($"{asSeen}<size=8000>い<br><3</size>", Lines());
     }
+
+    [Theory]
+    [InlineData('～')]
+    [InlineData('＋')]
+    [InlineData('Ａ')]
+    public void The_wide_signs_of_Japanese_keyboards_can_be_read(char sign) =>
+        Assert.NotEqual(0, FontFace.Of(null, 500).GlyphOf(sign));
 
     [Fact]
     public void A_row_is_as_long_as_its_words_and_as_high_as_their_lines()

@@ -74,13 +74,10 @@ public sealed class VideoPlayerTests : IDisposable
     public void What_is_no_film_is_told()
     {
         var player = new SceneObject("screen").Add<VideoPlayer>();
-        var told = "";
-        player.Failed += problem => told = problem;
         player.Source = Film();
         File.WriteAllBytes(player.Source, File.ReadAllBytes(player.Source)[..300]);
         var pending = player.Prepare();
         engine.Step(2);
-        Assert.Contains("beyond the file", told);
-        Assert.IsType<InvalidDataException>(pending.Error);
+        Assert.Contains("beyond the file", Assert.IsType<InvalidDataException>(pending.Error).Message);
     }
 }

@@ -8,11 +8,7 @@ internal static class Culling
         var sight = new Sight(camera.View * camera.Projection);
         foreach (var renderer in Running<Renderer>.All)
         {
-            if (
-                (camera.Layers & 1 << renderer.Object.Layer) == 0
-                || !renderer.IsNearEnough
-                || !sight.Reaches(renderer.Bounds)
-            )
+            if ((camera.Layers & 1 << renderer.Object.Layer) == 0 || !sight.Reaches(renderer.Bounds))
                 continue;
             renderer.WasSeen();
             renderer.AddTo(into, camera, SortingGroup.KeyFor(renderer, into));

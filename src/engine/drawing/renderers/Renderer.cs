@@ -131,9 +131,6 @@ public abstract class Renderer : Component
     /// <summary>One part alone, drawn with another material.</summary>
     internal virtual void AddPart(DrawList list, Material material, int part) { }
 
-    /// <summary>False for a level of detail that isn't chosen.</summary>
-    internal bool IsNearEnough { get; set; } = true;
-
     internal void WasSeen() => seenInFrame = Clock.FrameCount;
 
     internal void UpdateSeen() => IsSeen = seenInFrame == Clock.FrameCount;

@@ -60,7 +60,6 @@ internal static class Sunshine
         foreach (var renderer in Running<Renderer>.All)
             if (
                 renderer.CastsShadow
-                && renderer.IsNearEnough
                 && (camera.Layers & 1 << renderer.Object.Layer) != 0
                 && sight.Reaches(renderer.Bounds)
             )

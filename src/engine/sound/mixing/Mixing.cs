@@ -13,10 +13,7 @@ internal static class Mixing
     static Limiter limiter = new();
     static IAudioNode[] listeners = [];
     static float volume = 1;
-    static long time;
 
-    /// <summary>Samples that were asked for since the start.</summary>
-    public static long Time => Volatile.Read(ref time);
     public static int VoiceCount => Voices.Count;
     public static float Volume { get; set; } = 1;
     public static bool Paused { get; set; }
@@ -31,7 +28,7 @@ internal static class Mixing
     public static void Stop(Voice voice)
     {
         lock (Gate)
-            if (voice.IsFromClipAlone && !voice.IsPaused && voice.StartsAt <= time)
+            if (voice.IsFromClipAlone && !voice.IsPaused)
                 voice.IsStopping = true;
             else
                 Voices.Remove(voice);
@@ -54,7 +51,6 @@ internal static class Mixing
             Mixer.ForgetAll();
             listeners = [];
             limiter = new Limiter();
-            time = 0;
             Volume = 1;
             volume = 1;
             Paused = false;
@@ -88,9 +84,8 @@ internal static class Mixing
         into.Clear();
         if (Paused)
             return;
-        var frames = into.Length / 2;
         for (var i = Voices.Count - 1; i >= 0; i--)
-            Add(Voices[i], into, frames);
+            Add(Voices[i], into);
         Mixer.MixAll(into);
         foreach (var node in listeners)
             if (node is not Component { Active: false })
@@ -98,20 +93,16 @@ internal static class Mixing
         Ramp(into, volume, Volume);
         volume = Volume;
         limiter.Run(into);
-        Volatile.Write(ref time, time + frames);
     }
 
-    static void Add(Voice voice, Span<float> into, int frames)
+    static void Add(Voice voice, Span<float> into)
     {
-        var wait = voice.StartsAt - time;
-        if (voice.IsPaused || wait >= frames)
+        if (voice.IsPaused)
             return;
-        var first = (int)Math.Max(wait, 0) * 2;
         var played = Played.AsSpan(0, into.Length);
-        played[..first].Clear();
         try
         {
-            voice.Fill(played[first..]);
+            voice.Fill(played);
         }
         catch (Exception error)
         {

@@ -27,8 +27,6 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
     /// <summary>The voice has one block left in which to fall silent.</summary>
     public bool IsStopping;
 
-    /// <summary>When it starts, in samples of the output since that began.</summary>
-    public long StartsAt;
     public MixerGroup? Group;
 
     /// <summary>Nodes that hear the voice, and may change it, in this order.</summary>
@@ -37,9 +35,6 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
 
     public AudioClip? Clip => clip;
     public bool IsFromClipAlone => samples is { CanBeRead: true } && Nodes.Length == 0;
-
-    /// <summary>Its share of the source's loudness.</summary>
-    public float Share { get; init; } = 1;
 
     /// <summary>The place in samples of the clip. Set it only with the sound thread locked out.</summary>
     public double Position

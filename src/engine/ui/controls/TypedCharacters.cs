@@ -21,10 +21,8 @@ internal static class TypedCharacters
     /// <summary>Japanese input methods write digits and Latin letters wide, also where only narrow ones count.</summary>
     public static char Narrow(TextInputKind kind, char typed) =>
         kind is not (TextInputKind.Anything or TextInputKind.Name) && typed is >= FirstWide and <= LastWide
-            ? Narrow(typed)
+            ? (char)(typed - WidthOffset)
             : typed;
-
-    public static char Narrow(char wide) => (char)(wide - WidthOffset);
 
     public static bool Allows(TextInputKind kind, string text, int place, char typed) =>
         kind switch

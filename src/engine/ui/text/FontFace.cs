@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Engine;
@@ -59,25 +60,27 @@ internal sealed class FontFace
     {
         if (signs.TryGetValue(rune, out var known))
             return known;
-        var shown = own.ContainsGlyph(rune) ? rune : UsualForm(rune);
-        var font = own.ContainsGlyph(shown) ? own : FindOther(shown);
+        var shown = rune;
+        var font = FindFont(shown) ?? FindFont(shown = Plain(rune)) ?? own;
         var glyph = font.GetGlyph(shown);
         var sign = new Sign(font.Typeface, glyph, IsIdeograph(rune) ? WidthOfIdeographs(font) : Measure(font, glyph));
         signs.Add(rune, sign);
         return sign;
     }
 
-    /// <summary>Japanese keyboards write Latin signs and the wave in a wide form that few fonts have.</summary>
-    static int UsualForm(int rune) =>
+    /// <summary>What a wide letter or a narrow kana stands for. Few fonts have them, and people type them.</summary>
+    static int Plain(int rune) =>
         rune switch
         {
             '～' => '〜',
-            >= '！' and < '～' => TypedCharacters.Narrow((char)rune),
+            >= 0xFF01 and <= 0xFFEE => char.ToString((char)rune).Normalize(NormalizationForm.FormKC)[0],
             _ => rune,
         };
 
+    SKFont? FindFont(int rune) => own.ContainsGlyph(rune) ? own : FindOther(rune);
+
     /// <summary>Asking the system takes long, so the ones that helped before are tried first.</summary>
-    SKFont FindOther(int rune)
+    SKFont? FindOther(int rune)
     {
         foreach (var known in others)
             if (known.ContainsGlyph(rune))
@@ -93,7 +96,7 @@ internal sealed class FontFace
             )
             is not { } found
         )
-            return own;
+            return null;
         others.Add(Measuring(found));
         return others[^1];
     }

@@ -56,6 +56,10 @@ public class GiftData
     /// <summary>How many points the gift brings on the stage: a page of the book brings more with each of its levels.</summary>
     public int? StagePoint => UserGiftItemBook?.LivePoint ?? GiftItem?.LivePoint;
 
+    /// <summary>True when the player may write a few words to the gift: all viewers see them, he himself at once.</summary>
+    internal bool CarriesWords(GiftItemTransmitType paidWith) =>
+        IsBookGift ? paidWith == GiftItemTransmitType.Gold : GiftItem?.UserNoticeType == UserNoticeType.CutInAndMessage;
+
     /// <summary>The price of an article, or of a page that is paid with gold.</summary>
     public int GoldPrice => ShopItem?.Price ?? GiftItemBook?.TransmitGoldAmount ?? 0;
 

@@ -87,16 +87,11 @@ public sealed class LiveGiftApiManager : IDisposable
                 Token = isPaid ? Utility.GenerateRandomString(TokenLength) : null!,
             },
         };
-        var isLocal =
-            gift is { IsUserGift: true, GiftItem.UserNoticeType: UserNoticeType.CutInAndMessage }
-            || gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold;
         var points =
             param.TransmitType == GiftItemTransmitType.Gold
                 ? gift.GiftItem?.LivePointForTransmitTypeGold
                 : gift.StagePoint;
-        Send(api, param, giftId, isLocal, response =>
-            Complete(param, giftId, isLocal, points ?? 0, response.TotalLivePoint)
-        );
+        Send(api, param, giftId, gift.CarriesWords(param.TransmitType), points, response => response.TotalLivePoint);
     }
 
     void ConsumeWithBuyGiftRequest(SendGiftParam param)
@@ -115,42 +110,44 @@ public sealed class LiveGiftApiManager : IDisposable
                 VrAccessToken = "",
             },
         };
-        Send(api, param, giftId, isLocal: true, response =>
-            Complete(param, giftId, true, param.GiftData.StagePoint ?? 0, response.TotalLivePoint)
-        );
+        Send(api, param, giftId, isLocal: true, param.GiftData.StagePoint, response => response.TotalLivePoint);
     }
 
     /// <summary>Sends a gift. The live sends a notice of it too, maybe before the server answers; gifts that are already shown here are skipped then.</summary>
-    void Send<TReq, TRes>(Api<TReq, TRes> api, SendGiftParam param, int giftId, bool isLocal, Action<TRes> onSuccess)
+    void Send<TReq, TRes>(
+        Api<TReq, TRes> api,
+        SendGiftParam param,
+        int giftId,
+        bool isLocal,
+        int? points,
+        Func<TRes, int> totalOf
+    )
         where TReq : class, new()
         where TRes : class
     {
         m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.OnSend, giftId);
         if (isLocal)
             m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.AddAppliedId, giftId);
-        NetworkManager.I.Request(api, onSuccess, error =>
-            (error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry : param.OnFail)?.Invoke()
+        NetworkManager.I.Request(
+            api,
+            response =>
+            {
+                if (isLocal)
+                    ApplyLocalGiftNotice(giftId, param);
+                var pointUp = new LivePointUpEvent(points ?? 0, totalOf(response), UILivePointUp.PointType.Yell);
+                m_Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.ScheduleLivePointUp, pointUp);
+                param.OnComplete?.Invoke(pointUp);
+            },
+            error => (error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry : param.OnFail)?.Invoke()
         );
-    }
-
-    void Complete(SendGiftParam param, int giftId, bool isLocal, int points, int total)
-    {
-        if (isLocal)
-            ApplyLocalGiftNotice(giftId, param);
-        var pointUp = new LivePointUpEvent(points, total, UILivePointUp.PointType.Yell);
-        m_Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.ScheduleLivePointUp, pointUp);
-        param.OnComplete?.Invoke(pointUp);
     }
 
     void ApplyLocalGiftNotice(int giftId, SendGiftParam param)
     {
         var gift = param.GiftData;
-        var type =
-            gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold
-                ? UserNoticeType.CutInAndMessage
-                : gift.GiftItem?.UserNoticeType ?? UserNoticeType.None;
-        if (type == UserNoticeType.CutInAndMessage && param.SendMessage == "")
-            type = UserNoticeType.CutIn;
+        var type = gift.GiftItem?.UserNoticeType ?? UserNoticeType.None;
+        if (gift.CarriesWords(param.TransmitType))
+            type = param.SendMessage == "" ? UserNoticeType.CutIn : UserNoticeType.CutInAndMessage;
         var user = UserManager.I.UserData;
         var notice = Notice(gift, user.Name, param.SendMessage);
         notice.ID = giftId;

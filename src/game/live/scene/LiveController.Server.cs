@@ -156,7 +156,7 @@ public partial class LiveController
         }
     }
 
-    /// <summary>Saves the playback position on the server again and again, so that the viewer can continue later.</summary>
+    /// <summary>Notes the playback position again and again: who closes the game in a recording continues there later.</summary>
     IEnumerator BeginArchiveSeekTimePolling(int archiveId)
     {
         while (true)

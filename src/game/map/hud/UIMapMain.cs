@@ -121,16 +121,12 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// <summary>The place for which the buttons stand there now, and whether the robot rests in it.</summary>
     (Place Place, bool IsResting) m_Place;
 
-    /// <summary>True while the robot stands where only a rescue helps.</summary>
-    bool m_NeedsRescue;
-
     /// <summary>The back key or the finger, whichever closed the folding map, can't lead home before this time.</summary>
     float m_HomeFrom;
     bool m_IsMapClosedByKey;
     int m_HomeStartEpisodeNum,
         m_MiniMapStartEpisodeNum,
-        m_MapMenuStartEpisodeNum,
-        m_StationStartEpisodeNum;
+        m_MapMenuStartEpisodeNum;
 
     Animator m_Animator => Object.Get<Animator>()!;
     public IUIMoveButton MoveButton => m_MoveButton;
@@ -181,7 +177,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");
         m_MiniMapStartEpisodeNum = Constant("MiniMapStartEpisodeNum");
         m_MapMenuStartEpisodeNum = Constant("MapMenuStartEpisodeNum");
-        m_StationStartEpisodeNum = Constant("StationStartEpisodeNum");
         yield break;
     }
 
@@ -194,7 +189,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_PlayerStatus.Init(m_Map.PlayerManager.PlayerStamina);
         m_PlayerStatus.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         m_UIMapElevation.Setup(chara, GoogleMapManager.MapScale_y);
-        m_UIOverhead.Setup(m_Dispatcher!, m_Map.MainCamera, chara);
+        m_UIOverhead.Setup(m_Map);
         m_MapObjectRaderController.SetListener(m_Map.PlayerManager, m_Map.DestinationManager);
         OnStoryWentOn();
         SetMission();
@@ -289,6 +284,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     void OnClickEscape() => m_Dispatcher!.Dispatch(Event.DungeonEscape);
 
+    [EventHandler(UIMapOverhead.Event.OnClickFacilityExit)]
     void OnClickFacilityExit() => m_Dispatcher!.Dispatch(Event.FacilityExit);
 
     [EventHandler(ReceiveEvent.ClickPause)]

@@ -2,7 +2,7 @@ using Brevant;
 using Quorix.SimpleEvent;
 
 /// <summary>The prompts over the robot's head: buttons for what can be done at this place.</summary>
-public class UIMapOverhead : Component
+public partial class UIMapOverhead : Component
 {
     public enum Event
     {
@@ -85,17 +85,15 @@ public class UIMapOverhead : Component
     IDispatcher? m_Dispatcher;
 
     [NonSerialized]
-    Camera m_Camera;
+    MapManager m_Map;
 
-    [NonSerialized]
-    Transform m_Chara;
-
-    public void Setup(IDispatcher dispatcher, Camera camera, Transform chara)
+    /// <summary>Call it once the robot is there.</summary>
+    public void Setup(MapManager map)
     {
-        m_Camera = camera;
-        m_Chara = chara;
+        m_Map = map;
         CloseAll();
-        m_Dispatcher = dispatcher;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
         foreach (var line in m_OnelinePartsRoot)
             line.Get<AnimEventReceiver>()!
                 .UpdateTrigger(name =>
@@ -121,6 +119,7 @@ public class UIMapOverhead : Component
             m_ShowingUI.Add(root);
     }
 
+    [EventHandler(MapFacilityManager.Event.NearGameCenter)]
     public void OpenGameCenter(OpenGameCenterParam game)
     {
         Open(PartsType.GameCenter, game);
@@ -227,10 +226,12 @@ public class UIMapOverhead : Component
     {
         if (m_Dispatcher is null || m_ShowingUI.Count == 0 && !m_OnelinePartsRoot.Exists(line => line.ActiveSelf))
             return;
-        var pitch = m_Camera.Transform.LocalAngles.X;
-        var up = Vector3.Transform(Vector3.UnitY, Rotations.Around(m_Camera.Transform.Right, pitch));
-        var point = m_Chara.Position + up * Math.Max(HeadHeight, BaseHeight + HEIGHT_PER_ANGLE * pitch);
-        if (m_AnchorRoot.Locate(point, m_Camera, out var at))
+        var camera = m_Map.MainCamera;
+        var pitch = camera.Transform.LocalAngles.X;
+        var up = Vector3.Transform(Vector3.UnitY, Rotations.Around(camera.Transform.Right, pitch));
+        var robot = m_Map.PlayerManager.Chara!.Transform.Position;
+        var point = robot + up * Math.Max(HeadHeight, BaseHeight + HEIGHT_PER_ANGLE * pitch);
+        if (m_AnchorRoot.Locate(point, camera, out var at))
             m_AnchormPivot.LocalPosition = new Vector3(at, 0);
     }
 }

@@ -167,7 +167,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             {
                 // The servers name the place while the robot lands.
                 param.OnComplete?.Invoke();
-                param.OnComplete = () => ReturnFromJump(param);
+                param.OnComplete = ReturnFromJump;
                 m_Dispatcher.Dispatch(Event.TeleportEnd, param);
             },
             MapTransition.PellJump,
@@ -178,7 +178,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             null
         );
 
-    void ReturnFromJump(MiniMapManager.GoStateJumpParam param)
+    void ReturnFromJump()
     {
         var main = new MapStateMainParam();
         if (m_FirstEnterPrefectureTalk is not null)

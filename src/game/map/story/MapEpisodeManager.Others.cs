@@ -5,13 +5,12 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-// Stories that play while the current one waits: endings that the player has missed, older parts, and those of people in the town.
+// Stories that play while the current one waits: endings that the player has missed, and older parts.
 public partial class MapEpisodeManager
 {
     const string EndingFormat = ScriptFormat + "_ed",
         AlbumFormat = "Tutorial/Scripts/EpisodeAlbum/{0:D8}",
-        OtherFormat = "Tutorial/Scripts/Other/{0:D8}",
-        SideFormat = "Tutorial/Scripts/Side/{0}/{1:D8}";
+        OtherFormat = "Tutorial/Scripts/Other/{0:D8}";
 
     /// <summary>Runs the script of an older story, of an ending, or of somebody in the town.</summary>
     EventManager? m_EpisodeEventManager;
@@ -111,19 +110,4 @@ public partial class MapEpisodeManager
     [EventHandler(UIMapEpisodeDetail.Event.PlayOtherEpisode)]
     void PlayOtherEpisode(OtherEpisode episode) =>
         PlayEpisodeAsset(string.Format(OtherFormat, episode.EpisodeNum), true);
-
-    [EventHandler(UIMapOverhead.Event.OnClickSideStory)]
-    void OnClickSideStory(SideStoryParam param)
-    {
-        m_EventManager?.Pause();
-        m_EpisodeEventManager = new SceneObject("MapSideEventManager", Object).Add<MapEventManager>();
-        PlayAlone(
-            m_EpisodeEventManager,
-            string.Format(SideFormat, param.PellomaId, param.EpisodeNum),
-            isAlbum: false,
-            onRun: () => m_Dispatcher!.Dispatch(Event.PlaySideStory, param),
-            // An enemy may have touched the robot meanwhile. The story would wait for its end, and the main one with it.
-            canRun: () => m_Map.PlayerManager.IsCurrentDefault
-        );
-    }
 }

@@ -14,12 +14,6 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     GCController m_GCController;
     MapTalkEventManager m_TalkEventManager;
     MapMoveTalkEventManager m_MoveTalkEventManager;
-
-    /// <summary>True while somebody beside the way speaks to the player.</summary>
-    public bool IsTalking => m_TalkEventManager is { IsPlaying: true };
-
-    /// <summary>True while somebody speaks at the screen's edge.</summary>
-    public bool IsChatting => m_MoveTalkEventManager.IsTalking;
     MapGeneralEventManager m_GeneralEventManager;
 
     /// <summary>Where the user stood when the map opened.</summary>
@@ -41,6 +35,12 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     public NamedAreaCommon? DestinationNamedArea => UserMainEpisode?.DestinationNamedArea;
 
     public bool IsCleared => UserMainEpisode?.Cleared == true;
+
+    /// <summary>True while somebody beside the way speaks to the player.</summary>
+    public bool IsTalking => m_TalkEventManager is { IsPlaying: true };
+
+    /// <summary>True while somebody speaks at the screen's edge.</summary>
+    public bool IsChatting => m_MoveTalkEventManager.IsTalking;
 
     /// <summary>The part that plays, and whether the robot is near the place where it ends.</summary>
     public (int Part, bool IsNearEnd)? OnWay { get; private set; }

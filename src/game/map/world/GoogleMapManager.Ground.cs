@@ -71,6 +71,7 @@ public partial class GoogleMapManager
         m_MainTiles.TreeCreator?.ApplyGroundResource(data);
         m_MainTiles.FlowerCreator?.ApplyGroundResource(data);
         m_Town.ApplySituation(data.Situation);
+        m_Town.ApplySnow(m_FieldId);
         m_Dispatcher.Dispatch(Event.ApplyGround, new ApplyGroundParam { Data = data });
         LoadSkyDome(data);
         m_Param.MainCamera.Background = data.HorizonColor;

@@ -10,6 +10,9 @@ sealed class Plot(Spot corner, double side, uint seed)
     /// <summary>Units between a thing and the nearest wall or shore.</summary>
     const double Room = 5;
 
+    /// <summary>Fields lie nearer to a street than this, in units.</summary>
+    const double WildFrom = 140;
+
     /// <summary>Half the width and half the depth of a shop's ground.</summary>
     const double ShopWidth = 19,
         ShopDepth = 15.5;
@@ -35,6 +38,10 @@ sealed class Plot(Spot corner, double side, uint seed)
                 return null;
             return street.At + (at - street.At).Unit * (street.Road.Kind.Half() + away);
         });
+
+    /// <summary>A place so far from all streets that whoever comes there walks where he likes.</summary>
+    public Spot? InWild() =>
+        Search(at => Map.NearestStreet(at) is { } street && (street.At - at).Length < WildFrom ? null : at);
 
     /// <summary>Room for a shop with its front to a street.</summary>
     public Spot? AtStreetFront()

@@ -24,7 +24,9 @@ static class Surroundings
 
     /// <summary>Enemies are more frequent where more people live.</summary>
     public static readonly Scattering Enemies = new('e', 3, TimeSpan.FromHours(4), plot =>
-        plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
+        plot.Happens(.3 + .4 * plot.People) && (plot.OnStreet() ?? plot.InWild()) is { } at && !IsOnTownSquare(at)
+            ? at
+            : null
     );
 
     /// <summary>Enemies who come only when they are called.</summary>
@@ -33,11 +35,11 @@ static class Surroundings
     );
 
     public static readonly Scattering Things = new('t', 2, TimeSpan.FromHours(8), plot =>
-        plot.Happens(.8) ? OutOfTown(plot.AtRoadside(3)) : null
+        plot.Happens(.8) ? OutOfTown(plot.AtRoadside(3) ?? plot.InWild()) : null
     );
 
     public static readonly Scattering Trees = new('g', 2, TimeSpan.FromHours(8), plot =>
-        plot.Happens(.5) ? OutOfTown(plot.AtRoadside(9)) : null
+        plot.Happens(.5) ? OutOfTown(plot.AtRoadside(9) ?? plot.InWild()) : null
     );
 
     public static readonly Scattering Signals = new('s', 1, TimeSpan.FromHours(8), plot =>
@@ -45,7 +47,7 @@ static class Surroundings
     );
 
     public static readonly Scattering Boxes = new('b', 1, TimeSpan.FromHours(12), plot =>
-        plot.Happens(.8) ? OutOfTown(plot.InNook() ?? plot.AtRoadside(6)) : null
+        plot.Happens(.8) ? OutOfTown(plot.InNook() ?? plot.AtRoadside(6) ?? plot.InWild()) : null
     );
 
     /// <summary>Beside the streets in which most ways begin and end.</summary>
@@ -82,7 +84,7 @@ static class Surroundings
     );
 
     public static readonly Scattering Chargers = new('c', 1, TimeSpan.FromHours(2), plot =>
-        plot.Happens(.5) ? OutOfTown(plot.AtRoadside(4)) : null
+        plot.Happens(.5) ? OutOfTown(plot.AtRoadside(4) ?? plot.InWild()) : null
     );
 
     /// <summary>Things of this kind that stand in no dungeon's entrance, and don't hide who waits for the story.</summary>

@@ -160,7 +160,6 @@ static class ViewerRules
             call.PayItem(CommonItem.MEMORY_PIECE_ID, page.TransmitMemorialPieceAmount, "エール切手が足りません。");
             points = page.LivePoint;
         }
-        Deeds.Report(call, Deed.GiveGift, $"{gift.Id}");
         answer.GiftItemLevelUp = YellBook.CountSent(call, gift);
         answer.TotalLivePoint = Show(
             call,
@@ -200,6 +199,7 @@ static class ViewerRules
         ResponseBase answer
     )
     {
+        Deeds.Report(call, Deed.GiveGift, $"{gift.Id}");
         var user = call.User;
         var type = isCentre ? UserNoticeType.CutInAndMessage : gift.UserNoticeType;
         var notice = new GiftNoticeData

@@ -64,7 +64,6 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     int thrown,
         targetHp;
 
-    public string UserId => userId;
     public string Name => name;
     public FieldBattlePlayerController Body { get; private set; } = null!;
 

@@ -29,4 +29,15 @@ public class TownMoverTests
         Assert.InRange(nearest, Room * .8, Room * 1.1);
         Assert.InRange(longestStep, 0, .4);
     }
+
+    [Fact]
+    public void Who_greets_the_robot_walks_on_though_it_has_gone_meanwhile()
+    {
+        var way = new TownWays.Way(null!, default, new(200, 0), RoadKind.Road, 0, 0);
+        var walker = new TownMover(null!, 0, new(_ => true, _ => 4, 1), way, 0);
+        walker.Greet(new(5, 0));
+        for (var i = 0; i < 150; i++)
+            walker.Go(new(), 1 / 30f, 1, []);
+        Assert.InRange(walker.At.X, 1, 4);
+    }
 }

@@ -81,7 +81,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
                 () => param.OnThrowFinish?.Invoke(m_SendMessage)
             )
             .ObserveComplete(() => m_CanOpen = true);
-        var canWrite = CanWrite(param);
+        var canWrite = param.GiftData.CarriesWords(param.GiftItemTransmitType);
         if (canWrite)
             m_commentUI.SetGift(param.GiftData.GiftItemId);
         m_commentUI.Activate(canWrite);
@@ -111,11 +111,6 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
             ? param.GiftItemTransmitType == GiftItemTransmitType.Gold
             : gift.IsShopGift && gift.GiftItem?.UserNoticeType >= UserNoticeType.CutIn;
     }
-
-    static bool CanWrite(ThrowGiftParam param) =>
-        param.GiftData.IsBookGift
-            ? param.GiftItemTransmitType == GiftItemTransmitType.Gold
-            : param.GiftData.GiftItem?.UserNoticeType == UserNoticeType.CutInAndMessage;
 
     void OnThrow(ThrowGiftParam param)
     {

@@ -71,6 +71,8 @@ public class MapStation : Component
         m_IsOffered = true;
         m_Mgr.StationHere = this;
         m_Mgr.HitStation(true);
+        if (!m_Mgr.IsStationOpen)
+            return;
         if (IsReleased(m_StationReleaseParam.CityId))
         {
             m_Mgr.Map.Dispatcher.Dispatch(Event.NearUnLock, m_TransportationParam);

@@ -103,7 +103,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             false
         );
 
-    /// <summary>Turns the robot along the platform, away from the building.</summary>
+    /// <summary>After a ride the robot stands along the platform, and the camera looks into its face.</summary>
     [EventHandler(MapTransportationManager.Event.EndStationJump)]
     void OnEndStationJump(MapTransportationManager.StationJumpParam trip)
     {
@@ -111,6 +111,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             return;
         var side = station!.Right;
         m_Player.LookTo(PlayerPos + side * MathF.Sign(Vector3.Dot(side, PlayerPos - station.Position)));
+        Dispatcher.Dispatch(Event.SetRotate, Chara.ModelRot.Y - 180);
     }
 
     public void LookAtWantedEnemy()

@@ -1,27 +1,10 @@
 using Brevant;
 using Map.Controller;
 using Quorix.SimpleEvent;
-using Sub = MapStateMain.SubTransition;
 
 // What the robot does while the player is busy with something else: it waits, or is hidden.
 public partial class MapPlayerManager
 {
-    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
-    void OnChangeTransition(Sub sub)
-    {
-        m_Sub = sub;
-        if (m_Condition != Condition.MAP)
-            return;
-        if (IsCurrentDefault && m_Map.Fishing?.DuringFishing == true)
-            return;
-        // Rewards of a battle and other screens over the walk come first.
-        if (CanSleep)
-            Rest.CheckTent();
-    }
-
-    [EventHandler(MapStateMain.Event.EndMain)]
-    void OnEndMain() => m_Sub = null;
-
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void OnOpenOverRobot() => SinkEffectController?.Suspend();

@@ -4,7 +4,6 @@ using Map.Command;
 using Map.Controller;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using Sub = MapStateMain.SubTransition;
 
 /// <summary>Owns the player's robot on the map: creates it, updates it in each frame, and reacts to events around it.</summary>
 public partial class MapPlayerManager : Component, IMapPlayerListener
@@ -43,9 +42,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     RoboController? m_RoboController;
     CharacterMoveInput? m_Input;
     ControllerCharacter? m_Controller;
-
-    /// <summary>What the player does on the walk; null while he does something else.</summary>
-    Sub? m_Sub;
 
     /// <summary>True while a talk shows its speakers in place of the town.</summary>
     bool m_IsOnStage;
@@ -87,39 +83,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     /// <summary>True once the robot is built and stands on the map.</summary>
     public bool IsInitialized { get; private set; }
-    public bool IsMainState => m_Sub is not null;
-    public bool IsCurrentDefault => m_Sub == Sub.Default;
-
-    /// <summary>Also true while a banner tells where the robot has come to, since it walks on meanwhile.</summary>
-    public bool IsWalking => m_Sub is Sub.Default or Sub.RegionChange;
-
-    /// <summary>True while the robot is the player's, outdoors or indoors: then he has the buttons of the main screen. Battles, fishing, flights, doors and scenes take it from him.</summary>
-    internal bool IsFree =>
-        m_Sub is not (null or Sub.RankUp or Sub.MiniGame or Sub.QuestResult or Sub.AlterDirection)
-        && !(m_Sub == Sub.Drop && Drops.IsFollowed)
-        && m_Map.Fishing is not { DuringFishing: true }
-        && !Chara!.IsPosed
-        && !Encounters.IsFighting
-        && !Strength.LegDurabilityController.IsBreaking
-        && !Jump.IsJumping
-        && !IsTeleport;
-
-    public bool CanMeet => IsWalking && CanSteer;
-
-    /// <summary>True while enemies, signs and shops notice the robot. What a battle has left comes first.</summary>
-    bool IsNoticed => CanSteer && m_Sub != Sub.Drop;
-
-    /// <summary>True while the player steers the robot through the town or a dungeon, and nothing else goes on.</summary>
-    internal bool IsOnWalk => IsCurrentDefault && CanSteer;
-
-    /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
-    internal bool IsHeard => m_Sub == Sub.Custom || IsOnWalk;
-
-    /// <summary>False while the garage or another screen is open. The tent waits until it closes.</summary>
-    public bool CanSleep => m_Sub is Sub.Default or Sub.Tent;
-
-    /// <summary>True while the player steers the robot, outdoors or indoors: the stick is there, and nothing holds the robot. A finger holds the stick only as long as this is so.</summary>
-    internal bool CanSteer => (IsWalking || m_Sub is Sub.Facility or Sub.Drop) && m_Map.MoveButton is { IsThere: true };
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
@@ -138,7 +101,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     /// <summary>True while the player lets the robot stand. One that is pushed against a wall walks.</summary>
     public bool IsStanding => m_Map.MoveButton is not ({ IsTouched: true } or { IsKeepMoving: true });
-    public bool CanLookAround => m_Map.Fishing?.DuringFishing == true || CanSteer && !IsOperated;
 
     public Condition GetCondition() => m_Condition;
 

@@ -16,7 +16,6 @@ public class MapService : Component
     readonly Dictionary<Tile, MapServiceTile> m_Tiles = [];
     Spot m_Origin;
     MapObjectOptions m_Options = new();
-    int m_Wanted;
     bool m_IsLoading;
 
     /// <summary>The zoom of the tiles that the service makes. Only those of 16 have houses and heights.</summary>
@@ -94,7 +93,7 @@ public class MapService : Component
             if (DistanceTo(region, tile) > 0)
                 continue;
             if (!m_Tiles.TryGetValue(tile, out var entry))
-                m_Tiles[tile] = entry = new(tile, m_Wanted++);
+                m_Tiles[tile] = entry = new(tile);
             entry.IsWanted = true;
             var center = (region.Low + region.High) / 2;
             var middle = CornerOf(tile) + new Vector3((float)side / 2, 0, (float)side / 2);

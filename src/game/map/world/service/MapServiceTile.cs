@@ -4,13 +4,12 @@ using Country;
 namespace Brevant;
 
 /// <summary>A tile with the state of its loading, and its objects.</summary>
-sealed class MapServiceTile(Tile tile, int number)
+sealed class MapServiceTile(Tile tile)
 {
     public readonly List<SceneObject> Objects = [];
     public readonly List<Mesh> Meshes = [];
 
     public Tile Tile => tile;
-    public int Number => number;
     public Task<TileWork>? Work;
     public IEnumerator? Steps;
     public MapTerrain? Terrain;

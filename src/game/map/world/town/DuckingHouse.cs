@@ -16,7 +16,6 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         m_Speed;
 
     public Vector3 At => m_At;
-    public CrowdGroup Group => group;
 
     /// <summary>From the house's middle to its farthest corner.</summary>
     public float Radius { get; } = house.HalfSize.Length();

@@ -39,6 +39,11 @@ public class MapTown : Component, ITileDrawer
     /// <summary>Performers nearer to a stage than this are hidden.</summary>
     const float StageReach = 8;
 
+    /// <summary>How far down from the peaks snow lies in winter: in the northern fields to the sea, elsewhere as far as the mountain villages.</summary>
+    const float SnowInNorth = 520,
+        SnowElsewhere = 415;
+    const int LastNorthernField = 2;
+
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
 
     readonly List<IMapClearing> m_Clearings = [];
@@ -87,7 +92,11 @@ public class MapTown : Component, ITileDrawer
     }
 
     /// <summary>Models are shared with other scenes, such as the player's room, so they get their daylight looks back.</summary>
-    protected override void OnDestroyed() => ApplySituation(Situation.DayTime);
+    protected override void OnDestroyed()
+    {
+        ApplySituation(Situation.DayTime);
+        Drawing.Global.Set("_Snow", 0);
+    }
 
     /// <summary>Houses duck when the robot touches them, or when they stand between it and the camera.</summary>
     public void Init(IMapPlayerListener? player, Camera camera)
@@ -107,6 +116,14 @@ public class MapTown : Component, ITileDrawer
                 Situation.SunSet => 0.35f,
                 _ => 0f,
             }
+        );
+
+    public void ApplySnow(int field) =>
+        Drawing.Global.Set(
+            "_Snow",
+            m_Season != MapSeason.Winter ? 0
+                : field <= LastNorthernField ? SnowInNorth
+                : SnowElsewhere
         );
 
     protected override void OnFrame()

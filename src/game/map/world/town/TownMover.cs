@@ -36,7 +36,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
         m_Hop;
     bool m_IsLeaving;
 
-    /// <summary>Whom he greets now, and for how long he still would.</summary>
+    /// <summary>Whom he greets now, and for how long he still does.</summary>
     Spot? m_Greeted;
     float m_Greeting = GreetingSeconds;
 
@@ -50,16 +50,14 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// <summary>Lets it sink into the ground where it is.</summary>
     public void Leave() => m_IsLeaving = true;
 
-    /// <summary>Lets him stop and look at somebody, hopping for joy, but only once.</summary>
-    public void Greet(Spot somebody, float seconds)
-    {
-        m_Greeting -= seconds;
-        m_Greeted = m_Greeting > 0 ? somebody : null;
-    }
+    /// <summary>Lets him stop for a moment and look at somebody, hopping for joy, but only once.</summary>
+    public void Greet(Spot somebody) => m_Greeted = m_Greeting > 0 ? somebody : null;
 
     /// <summary>`free` is the share of its speed that the traffic allows, 0 to stop. It goes round those who are `standing` in its way, each with some metres of room.</summary>
     public void Go(TownWays ways, float seconds, float free, List<(Spot At, double Room)> standing)
     {
+        if (m_Greeted is not null && (m_Greeting -= seconds) <= 0)
+            m_Greeted = null;
         var step = m_Greeted is null ? manner.Speed * free * seconds : 0;
         along += step;
         m_Hop += m_Greeted is null ? step * HopRate : GreetingHops * seconds;

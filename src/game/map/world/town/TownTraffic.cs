@@ -194,7 +194,7 @@ public class TownTraffic : Component
             foreach (var mover in sort.All)
             {
                 if (sort == m_People && (mover.At - robot).Length < Greets)
-                    mover.Greet(robot, Clock.Delta);
+                    mover.Greet(robot);
                 mover.Go(
                     m_Ways,
                     Clock.Delta,
