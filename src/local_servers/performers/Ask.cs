@@ -46,7 +46,9 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
             "みんなに質問",
             AskBars,
             (1, new GameLine("tell", matter.Text)),
+            (4, new GameLine("listen")),
             (6, plan.Texts.Choose(nameof(Ask), "Think", cast[0], plan.Lot(1))),
+            (9, new GameLine("far")),
             (12, plan.Texts.Choose(nameof(Ask), "Count", cast[0], plan.Lot(2)))
         ) with
         {
@@ -108,7 +110,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
     {
         string[] Row(int bar, string part) =>
             [$"talk {bar}", "wide", "warm", part, .. cast.Skip(1).Select(_ => "look 1")];
-        string[][] rows = [.. lines.Select(line => Row(line.Bar, $"{line.Line.Moves}: {line.Line.Text}"))];
+        string[][] rows = [.. lines.Select(line => Row(line.Bar, line.Line.Part))];
         if (rows.Length == 0 || lines[0].Bar > 1)
             rows = [Row(1, "listen"), .. rows];
         return new ShowTable(

@@ -58,7 +58,7 @@ sealed class Reply
         this.last = last;
         lot = plan.Lot(0);
         cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];
-        var silence = new GameLine("listen", "");
+        var silence = new GameLine("listen");
         Act = (Perform(silence, silence) with { Cues = BeginAt }).Later(Write);
     }
 
@@ -114,14 +114,13 @@ sealed class Reply
     {
         string[] Row(int bar, string camera, string part) =>
             [$"talk {bar}", camera, "warm", part, .. cast.Skip(1).Select(_ => "look 1")];
-        string Part(GameLine line) => line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}";
         return new ShowTable(
             "",
             [
                 ["marks", "", "", .. ShowTable.MarksFor(cast.Length)],
                 Row(1, "wide", "wave"),
-                Row(2, "near 1", Part(call)),
-                Row(call.Text.Length <= ShortCall ? 4 : 5, "near 1", Part(answer)),
+                Row(2, "near 1", call.Part),
+                Row(call.Text.Length <= ShortCall ? 4 : 5, "near 1", answer.Part),
             ]
         ).Talk("", cast, Bars * ShowTable.TalkBar, read);
     }

@@ -8,7 +8,13 @@ namespace Brevant.Live.Service;
 public partial class UILiveChat
 {
     /// <summary>One line, so that it hides little of what one aims at.</summary>
-    public const float LeastHeight = 60;
+    public const float LeastHeight = 52;
+
+    /// <summary>The height in which the oldest comment fades, so that it isn't cut.</summary>
+    const float Fading = 24;
+
+    /// <summary>Something covers all but the last line.</summary>
+    bool m_IsCovered;
 
     float m_RoomBelow;
 
@@ -77,13 +83,22 @@ public partial class UILiveChat
         Resize();
     }
 
+    protected override void OnLateFrame()
+    {
+        if (m_IsCovered != StageCover.IsFree)
+            return;
+        m_IsCovered = !m_IsCovered;
+        Resize();
+    }
+
     /// <summary>The lower edge stays where it is.</summary>
     void Resize()
     {
-        var height = m_FixedHeight ?? m_ScrollHeights[m_GiftBanners];
+        var height = m_IsCovered ? LeastHeight : m_FixedHeight ?? m_ScrollHeights[m_GiftBanners];
         if (m_RoomBelow > 0)
             height = MathF.Max(LeastHeight, height - m_RoomBelow);
         m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
+        m_ScrollRect.Viewport.Object.Get<BoxMask>()!.Softness = new(0, height > LeastHeight ? Fading : 0);
     }
 
     /// <summary>Makes room for controls of this height below the comments; 0 when they are gone.</summary>

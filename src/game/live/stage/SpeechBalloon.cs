@@ -18,6 +18,9 @@ public class SpeechBalloon : Component
     const float SideMargin = 24,
         Gap = 30;
 
+    /// <summary>The width of the buttons on the right, down to where only a balloon over a head comes.</summary>
+    const float Buttons = 112;
+
     /// <summary>How far from the top of her place the neck of a speaker may be, in metres.</summary>
     const float Reach = 1;
 
@@ -118,10 +121,10 @@ public class SpeechBalloon : Component
             ShowAsSubtitle(foot);
             return;
         }
-        // Only with a camera of his own a viewer has her face so far down.
+        // Her face is so far down while she bows behind a game, or before a camera of the viewer's own.
         var isAbove = (top.Y + chin.Y) / 2 < foot + size.Y / 2;
         var room = (screen.Width - size.X) / 2 - SideMargin;
-        var x = Math.Clamp(top.X, -room, room);
+        var x = Math.Clamp(top.X, -room, isAbove ? Math.Max(-room, room - Buttons) : room);
         m_Balloon.Anchored = MakeWay(new(x, isAbove ? top.Y + Gap + size.Y / 2 : BelowChin(foot, size.Y / 2, camera)));
         m_TailDown.Object.ActiveSelf = isAbove;
         m_TailUp.Object.ActiveSelf = !isAbove;

@@ -45,7 +45,6 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     {
         for (var i = 0; i < m_StatusUIs.Length; i++)
             m_StatusUIs[i].ActiveSelf = i == status;
-        Object.GetOrAdd<StageCover>().Foot = m_StatusUIs[status].Children.Any() ? StageCover.Tray : 0;
     }
 
     /// <summary>Restores the game if it was minimised.</summary>

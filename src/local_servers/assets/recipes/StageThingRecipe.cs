@@ -38,13 +38,17 @@ sealed class StageThingRecipe : IRecipe
         ("Evening", [(0, 0), (0, 24)]),
     ];
 
-    /// <summary>What performers have painted, and where its easel stands: between two, or beside who stands in the middle.</summary>
-    static readonly (string Name, float Left)[] Paintings =
+    /// <summary>Where an easel hides no face: behind two, or in front of three, beside who stands in the middle.</summary>
+    const string BehindTwo = "0 0 -0.45",
+        BesideTheMiddle = "-0.4 -0.25 0.7";
+
+    /// <summary>What performers have painted.</summary>
+    static readonly (string Name, string Place)[] Paintings =
     [
-        ("HeldStill", -.4f),
-        ("SixLegs", -.4f),
-        ("FourLegs", 0),
-        ("MapOfDots", 0),
+        ("HeldStill", BesideTheMiddle),
+        ("SixLegs", BesideTheMiddle),
+        ("FourLegs", BehindTwo),
+        ("MapOfDots", BehindTwo),
     ];
 
     /// <summary>The colours of drawn balls, after their numbers.</summary>
@@ -61,7 +65,7 @@ sealed class StageThingRecipe : IRecipe
                 (Name: thing, Text: InHand($"{Folder}{GameThingRecipe.Held}{thing}", "0 0 0"))
             )
         )
-        .Concat(Paintings.Select(one => (Name: $"Painting/{one.Name}", Text: Easel(one.Name, one.Left))))
+        .Concat(Paintings.Select(one => (Name: $"Painting/{one.Name}", Text: Easel(one.Name, one.Place))))
         .Concat(
             Enumerable
                 .Range(1, BingoHost.Highest)
@@ -98,10 +102,10 @@ sealed class StageThingRecipe : IRecipe
             """;
 
     /// <summary>A painting turns its back to the audience until somebody may see it, or from when on nobody should.</summary>
-    static string Easel(string painting, float left) =>
+    static string Easel(string painting, string place) =>
         $"""
             <AnimatorInformation name="Animator" with="Animator">
-             <Transform object="Stand" LocalPosition="{left.ToString(CultureInfo.InvariantCulture)} -0.25 0.7">
+             <Transform object="Stand" LocalPosition="{place}">
               <Copy of="{Folder}Easel"/>
               <Transform object="Canvas" LocalPosition="0 1.04 0.06"><Copy of="{Folder}{painting}"/></Transform>
              </Transform>

@@ -115,7 +115,7 @@ static class LiveRewards
                 {
                     IconType = InLiveNotificationIconType.LiveGaugeReward,
                     Title = "ごほうびが届きました",
-                    Description = told.Length > 1 ? $"{NameOf(best)}など、{told.Length}つ" : NameOf(best),
+                    Description = told.Length > 1 ? $"{NameOf(best)}など" : NameOf(best),
                     LiveGaugeReward = best,
                 }
             );
@@ -270,11 +270,9 @@ static class LiveRewards
         var card = rewards.Length > 0 ? rewards[0] : news[0];
         if (rewards.Length == 0)
             card.Title = "いろいろ、届きました";
-        // The card has two short lines: beside a reward's name there is no room for a list.
+        // Beside a reward's name the card has no room for a list.
         card.Description =
-            rewards.Length > 0 && words.Count > 1
-                ? $"{NameOf(card.LiveGaugeReward!)}など、いろいろ"
-                : string.Join("、", words);
+            rewards.Length > 0 && words.Count > 1 ? $"{NameOf(card.LiveGaugeReward!)}など" : string.Join("、", words);
         return card;
     }
 

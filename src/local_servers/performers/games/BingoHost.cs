@@ -91,8 +91,8 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
         script.Place("BingoMixer", new Vector3(.8f, 0, -.7f), AppearanceType.BingoMachine);
         Tell(BingoStatus.Rule, 0);
         script.PlayAll(CardBars, "wide", "wave");
-        script.Say("Invite");
-        script.Say("Rule");
+        script.Say("Invite", "wide");
+        script.Say("Rule", "wide");
         script.Mood("GameStart");
         script.Hold(
             0,
@@ -116,7 +116,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
             if (i == Draws / 2)
                 script.Mood("GameWin GameLose");
         }
-        script.Say("Bye");
+        script.Say("Bye", "wide");
         Tell(BingoStatus.End, Draws);
         script.PlayAll(2, "wide", "applaud");
     }

@@ -27,6 +27,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// <summary>The second of the things that stand there has the number after this.</summary>
     const int FirstPlaced = 60;
 
+    /// <summary>What performers do while the viewers have their turn.</summary>
+    static readonly string[] s_Pastimes = ["listen wait", "far wait", "think wait"];
+
     readonly string[] marks = ShowTable.MarksFor(plan.Cast.Length);
     readonly List<string[]> rows = [];
     readonly List<Func<int, Cue>> cues = [];
@@ -244,7 +247,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         said.Add(line.Text);
         var bars = Math.Max(leastBars, (line.Text.Length * Line.SignTime + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
-        Play(bars, camera, speaker, line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}");
+        Play(bars, camera, speaker, line.Part);
         speaker = (speaker + 1) % marks.Length;
     }
 
@@ -271,20 +274,21 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         ).Talk("", plan.Cast, Time, read);
     }
 
-    /// <summary>They talk now and then while the viewers think, for so many bars altogether; between that they do `meanwhile`.</summary>
-    public void Wait(int bars, string occasion, string meanwhile = "wait")
+    /// <summary>They talk now and then while the viewers think, for so many bars altogether; between that they do `meanwhile`, or look and listen to what the viewers do.</summary>
+    public void Wait(int bars, string occasion, string? meanwhile = null)
     {
         const int Pause = 2;
         var end = bar + bars;
+        string Meanwhile() => meanwhile ?? s_Pastimes[bar % s_Pastimes.Length];
         while (end - bar > 2 * Pause && FindNew(occasion) is { } line)
         {
-            Play(Pause, "wide", speaker, meanwhile);
+            Play(Pause, "wide", speaker, Meanwhile());
             Say(line, "wide");
         }
         if (end < bar)
             throw new InvalidOperationException($"what is said at {type}.{occasion} lasts too long");
         if (end > bar)
-            Play(end - bar, "wide", speaker, meanwhile);
+            Play(end - bar, "wide", speaker, Meanwhile());
     }
 
     /// <summary>One does something, the others look on.</summary>

@@ -71,7 +71,7 @@ sealed class GameTexts
 
     /// <summary>Chooses a line for one of these performers. Own words go before those that anybody may say, and a colleague's are better than none. Without any she keeps silent, and the game goes on.</summary>
     public GameLine Choose(string game, string occasion, int pellomaId, Random lot) =>
-        Choose(game, occasion, pellomaId, lot, new HashSet<string>()) ?? new GameLine("wait", "");
+        Choose(game, occasion, pellomaId, lot, new HashSet<string>()) ?? new GameLine("wait");
 
     /// <summary>Null when all that fits has been said.</summary>
     public GameLine? Choose(string game, string occasion, int pellomaId, Random lot, IReadOnlySet<string> said)
@@ -98,4 +98,8 @@ sealed class GameTexts
     public CsvTable Table(string name) => Slips.LeaveOutRows(() => table(name));
 }
 
-readonly record struct GameLine(string Moves, string Text);
+readonly record struct GameLine(string Moves, string Text = "")
+{
+    /// <summary>What stands in a `ShowTable`.</summary>
+    public string Part => Text == "" ? Moves : $"{Moves}: {Text}";
+}

@@ -25,7 +25,7 @@ sealed class VisitHost(GamePlan plan) : GameHost(plan)
             Tell(VisitStatus.Select, round);
             script.Say("Knock");
             Tell(VisitStatus.Visit, round);
-            script.Wait(LookBars, "Look");
+            script.Wait(LookBars, "Look", meanwhile: "far wait");
         }
         Tell(VisitStatus.Select);
         script.Say("Bye");
