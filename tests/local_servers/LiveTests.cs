@@ -181,6 +181,8 @@ public sealed class LiveTests : IDisposable
                 )!
                 .RankingUsers;
         other.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "いい夜" } });
+        // The town's people go on giving as time passes.
+        host.Game.Clock.StandAt(host.Game.Clock.Now);
         var all = Ranking(100, 1);
         // The town's people are between them.
         Assert.Equal(
