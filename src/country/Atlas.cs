@@ -7,9 +7,11 @@ public sealed class Atlas
 
     const int Side = 512,
         Water = 32,
-        QuartersKept = 800;
+        QuartersKept = 800,
+        TilesKept = 400;
     readonly Plan plan;
     readonly Cache<(int X, int Y), Lazy<Built>> quarters;
+    readonly Cache<Tile, Lazy<TileMap>> tiles;
     readonly Dictionary<(int, int), string> stations = [];
     readonly (Spot Low, Spot High)[] boxes;
     readonly Dictionary<int, string> routes = [];
@@ -27,6 +29,7 @@ public sealed class Atlas
         plan = new(Ground, network);
         plan.Found(Facts);
         quarters = new(QuartersKept, key => new(() => new Built(plan, key.X, key.Y, stations.GetValueOrDefault(key))));
+        tiles = new(TilesKept, tile => new(() => Make(tile)));
         foreach (var station in Facts.Stations)
             stations.TryAdd(
                 ((int)Math.Round(station.At.X / Side - 1), (int)Math.Round(station.At.Y / Side - 1)),
@@ -98,6 +101,9 @@ public sealed class Atlas
     }
 
     Built Quarter(int i, int j) => quarters[(i, j)].Value;
+
+    /// <summary>The tile is cached and shared by all threads, so never change it.</summary>
+    public TileMap Get(Tile tile) => tiles[tile].Value;
 
     public TileMap Make(Tile tile)
     {

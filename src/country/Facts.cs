@@ -7,6 +7,9 @@ public sealed record Town(string Name, int Prefecture, Spot At, int People, doub
     internal double Reach { get; } = Math.Sqrt(People) * 8.2;
     internal double Dense { get; } = Math.Min(.96, .32 + .0152 * Math.Sqrt(Math.Sqrt(People)));
 
+    /// <summary>The last houses stand this many times as far out.</summary>
+    internal const double Outskirts = 1.4;
+
     /// <summary>1 over the square of the distance at which the last houses stand.</summary>
     internal double Narrow { get; } = 1 / (People * 8.2 * 8.2 * 1.96);
 }

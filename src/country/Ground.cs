@@ -9,32 +9,54 @@ public sealed partial class Ground
         Coarse = 4096;
     readonly Cache<(int X, int Y), Area> areas;
     readonly Cache<(int X, int Y), (double Height, double Rough)> coarse;
-    readonly List<(Spot A, Spot B)> shores;
+
+    /// <summary>The shores in each strip of the map from west to east.</summary>
+    readonly ILookup<int, (Spot A, Spot B)> shores;
     readonly Nearby<(Spot A, Spot B)> nearShores = new(),
         nearWays = new();
     readonly Nearby<(Spot A, Spot B, double Wide, double Wider)> nearStreams = new();
     readonly Nearby<(Spot At, double Size)> nearPonds = new();
+    readonly Nearby<Town> nearTowns = new();
+    readonly Nearby<Spot> nearStations = new();
 
     public Ground(Facts facts, IEnumerable<(Spot A, Spot B)>? ways = null)
     {
         this.facts = facts;
         areas = new(20000, key => Survey(new((key.X + .5) * Side, (key.Y + .5) * Side)));
         coarse = new(40000, key => Mountains(new(key.X * (double)Coarse, key.Y * (double)Coarse)));
-        foreach (
-            var shore in shores = [
-                .. facts
-                    .Coast.Concat(facts.Lakes)
-                    .SelectMany(ring => ring.Select((a, i) => (a, ring[(i + 1) % ring.Length]))),
-            ]
-        )
+        (Spot A, Spot B)[] lines =
+        [
+            .. facts
+                .Coast.Concat(facts.Lakes)
+                .SelectMany(ring => ring.Select((a, i) => (a, ring[(i + 1) % ring.Length]))),
+        ];
+        foreach (var shore in lines)
             nearShores.Add(shore.A, shore.B, shore);
+        shores = lines
+            .SelectMany(shore => StripsOf(shore).Select(strip => (strip, shore)))
+            .ToLookup(one => one.strip, one => one.shore);
         foreach (var part in facts.Rivers.SelectMany(river => Parts(river.Width, river.Way)))
             nearStreams.Add(part.Item1, part.Item2, part);
         foreach (var pond in facts.Ponds)
             nearPonds.Add(pond.At, pond.At, pond);
+        foreach (var town in facts.Towns)
+        {
+            var reach = new Spot(1, 1) * (town.Reach * Town.Outskirts);
+            nearTowns.Add(town.At - reach, town.At + reach, town);
+        }
+        foreach (var station in facts.Stations)
+            nearStations.Add(station.At, station.At, station.At);
         // hills keep away from main roads and railways
         foreach (var way in ways ?? [])
             nearWays.Add(way.A, way.B, way);
+    }
+
+    static int StripOf(double y) => (int)Math.Floor(y / Side);
+
+    static IEnumerable<int> StripsOf((Spot A, Spot B) line)
+    {
+        var (first, last) = (StripOf(Math.Min(line.A.Y, line.B.Y)), StripOf(Math.Max(line.A.Y, line.B.Y)));
+        return Enumerable.Range(first, last - first + 1);
     }
 
     /// <summary>A spatial index: finds lines by the large square of the map near which they lie.</summary>
@@ -139,7 +161,7 @@ public sealed partial class Ground
     /// <summary>Whether houses stand at a place, rather than fields.</summary>
     internal bool Settled(Spot at) => People(at) + Chance.Wave(at, 70, 50) * .02 > .26 || Village(at);
 
-    static double Crowd(IReadOnlyList<Town> towns, Spot at)
+    static double Crowd(Town[] towns, Spot at)
     {
         double most = 0,
             sum = 0;
@@ -276,21 +298,21 @@ public sealed partial class Ground
         bool Near((Spot A, Spot B) line) => middle.To(line.A, line.B) < reach;
         var land = false;
         var far = new Spot(middle.X + 1e8, middle.Y + .37);
-        foreach (var (a, b) in shores)
+        foreach (var (a, b) in shores[StripOf(middle.Y)])
             if ((a.Y > middle.Y) != (b.Y > middle.Y) && Crosses(middle, far, a, b))
                 land = !land;
+        Town[] towns =
+        [
+            .. nearTowns.At(middle).Where(town => (town.At - middle).Length < town.Reach * Town.Outskirts + Side),
+        ];
         return new(
             middle,
             land,
             [.. nearShores.At(middle).Where(Near)],
             [.. nearStreams.At(middle).Where(part => middle.To(part.A, part.B) < reach + 450)],
             [.. nearPonds.At(middle).Where(pond => (pond.At - middle).Length < Side * .71 + 350)],
-            [.. facts.Towns.Where(town => (town.At - middle).Length < town.Reach * 1.4 + Side)],
-            [
-                .. facts
-                    .Stations.Where(station => (station.At - middle).Length < 1100 + Side)
-                    .Select(station => station.At),
-            ],
+            towns,
+            [.. nearStations.At(middle).Where(station => (station - middle).Length < 1100 + Side)],
             [.. nearWays.At(middle).Where(Near)],
             [
                 .. Enumerable
@@ -299,7 +321,7 @@ public sealed partial class Ground
                         1
                         - .6
                             * Chance.Smooth(
-                                Crowd(facts.Towns, middle + new Spot((k % 2 - .5) * Side, (k / 2 - .5) * Side)) * 2 - .3
+                                Crowd(towns, middle + new Spot((k % 2 - .5) * Side, (k / 2 - .5) * Side)) * 2 - .3
                             )
                     ),
             ]

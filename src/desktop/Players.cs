@@ -35,8 +35,7 @@ static class Players
     {
         if (options.Pin is null)
             throw new FormatException("--pin is missing, without which no duel begins: the other game names it too");
-        // Its files come from this machine as well.
-        PreDownloader.QuietBytes = long.MaxValue;
+        GameProgram.FetchFromHere();
         GameProgram.UseAccount(options.AccountIn(town));
         // Who began there as a newcomer plays in an account without a name.
         foreach (var former in (string[])[options.FormerAccount, town])

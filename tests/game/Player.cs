@@ -50,7 +50,7 @@ public sealed partial class Player : IDisposable
         {
             PH.Hash = [Servers.Relays.Fingerprint];
             GameProgram.UseServer(Servers.Url);
-            PreDownloader.QuietBytes = long.MaxValue;
+            GameProgram.FetchFromHere();
             // Removes the handler of token changes that an earlier player has left.
             GameProgram.UseAccount("");
             if (part > 0)

@@ -90,6 +90,8 @@ public sealed class EngineHost : IDisposable
     {
         if (running != this)
             return;
+        // What is being written counts as written, while all who wait for it are there.
+        TextInput.EndEdit();
         SceneObject.TellAll<IQuitting>(static component => component.OnQuitting());
         Areas.End();
         running = null;

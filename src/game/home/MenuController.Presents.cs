@@ -14,9 +14,7 @@ public partial class MenuController
     [EventHandler(UIMenu.Event.Present)]
     void OnClickPresent()
     {
-        m_BackPackCapacity =
-            Equipment.BackpackDefaultCapacity
-            + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0);
+        m_BackPackCapacity = UIMapItemList.BagCapacity;
         NetworkManager.I.Request(new PresentListApi { Param = { Page = 1 } }, response => m_UIStacker
                 .Push<UIPresentBox>(
                     UIPresentBox.AssetPath,

@@ -127,6 +127,16 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
+    public void Who_closes_the_program_has_written_what_stands_there()
+    {
+        stage.Tap(50, 50);
+        Type("こ");
+        input.Finished += _ => heard.Add($"{input.Exists()}");
+        stage.Host.Dispose();
+        Assert.Equal(["こ", "finished こ", "True"], heard);
+    }
+
+    [Fact]
     public void Of_a_long_line_the_part_at_the_caret_shows()
     {
         input.Focus();

@@ -338,10 +338,13 @@ public sealed class FoldingMapTests : PlayedTests
         // The way may lead round a corner; the flag hangs over its end.
         var end = Map.DestinationManager.MapDestination!.LatLng;
         Map.PlayerManager.LookTo(Map.PlayerManager.Coord.FromLatLngToVector3(end, true));
-        player.Step(60);
-        var flag = SceneObject.FindAny<UI3DMapDestinationBalloon>()!.Object.GetInChildren<Image>();
-        Assert.True(flag is { Transform.LocalScale.X: > 0 }, "no flag hangs over the place ahead");
-        Assert.InRange(Reach.PlaceOf(flag.Box).X, .3f, .7f);
+        player.WaitFor(
+            () =>
+                SceneObject.FindAny<UI3DMapDestinationBalloon>()?.Object.GetInChildren<Image>()
+                    is { Transform.LocalScale.X: > 0 } flag
+                && Reach.PlaceOf(flag.Box).X is > .3f and < .7f,
+            "a flag over the place ahead"
+        );
         player.AssertNoErrors();
     }
 

@@ -139,8 +139,8 @@ sealed partial class Follower(Player player)
             && Map.UIManager?.Stacker is { IsBusy: false }
             && (
                 Map.UIManager.Peak is UIMapQuestDetail or UIMapEpisodeDialog or UIMapRadioMain
-                // The first quest's lesson needs the map.
-                || IsActive<MapStateDestination>() && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
+                // Lessons need the map.
+                || IsActive<MapStateDestination>() && SceneObject.FindAny<UIEventControl>() is null
             )
         )
             player.Press(Key.Escape);
@@ -448,8 +448,15 @@ sealed partial class Follower(Player player)
         player.WaitFor(() => Pass() && Player.IsWalking && First().Status != QuestStatus.NotOpen, "the first quest");
         if (First().Status != QuestStatus.NotClear)
             return;
+        // The servers may refuse to note that he has had the lesson.
+        var hasSeenMap = UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
         player.WaitFor(
-            () => Pass() && Player.IsWalking && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest),
+            () =>
+            {
+                Pass();
+                hasSeenMap |= IsActive<MapStateDestination>();
+                return hasSeenMap && Player.IsWalking;
+            },
             "the end of the lesson"
         );
         var quest = First();

@@ -195,11 +195,18 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.AssertNoErrors();
     }
 
-    [Fact]
-    public void Who_reads_the_help_while_it_wakes_up_is_left_in_peace()
+    [Theory]
+    [InlineData("#m_HelpButton")]
+    [InlineData("#m_RadioButton")]
+    public void Who_has_a_page_open_while_it_wakes_up_is_left_in_peace(string page)
     {
+        player.Call().Raise(DividedTutorialFlag.CanUseRadio);
+        player.Call().Raise(DividedTutorialFlag.PlayRadio);
         FallAsleep();
-        player.Follow("#m_HelpButton");
+        SaveData.I.Map.SetPlayRadio(true);
+        player.WaitFor(HudTests.RadioTalks, "the radio beside the tent");
+        player.Follow(page);
+        player.Rest(1);
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();
         player.WaitFor(() => !Map.PlayerManager.Rest.IsResting, "the robot awake");
@@ -207,6 +214,7 @@ public sealed class TentTests() : PlayedTests(part: 13)
         // A battle would begin beneath it.
         Assert.False(Player.IsWalking);
         player.GoBack(() => Player.IsWalking, "the walk");
+        Assert.True(HudTests.RadioTalks(), "the radio fell silent");
         player.AssertNoErrors();
     }
 

@@ -115,6 +115,8 @@ public class TextInput : Control, IPointerClick
         Engine.Frame.Join(FrameMoment.Events, static _ => focused?.Listen());
     }
 
+    internal static void EndEdit() => focused?.Leave();
+
     internal override void WakeUp()
     {
         base.WakeUp();

@@ -8,6 +8,9 @@ public static class GameProgram
 {
     const int LayerCount = 32;
 
+    /// <summary>A download takes a few frames however small it is, so many have to run side by side.</summary>
+    const int NearDownloads = 40;
+
     /// <summary>The screens are drawn for a phone held upright; wider ones only get more margin.</summary>
     const float WidestShape = 5f / 8;
 
@@ -37,6 +40,13 @@ public static class GameProgram
         ServerSetting.FixedDataBaseUrl = address;
         ServerSetting.AssetBaseUrl = address + "/vq/assets/";
         ServerSetting.ImageBaseUrl = address + "/vq/";
+    }
+
+    /// <summary>Call it when all files come from the player's own machine: he isn't asked about downloads, and they needn't spare the line.</summary>
+    public static void FetchFromHere()
+    {
+        PreDownloader.QuietBytes = long.MaxValue;
+        Quorix.FileDownload.FileDownloaderConfig.UsualConcurrency = NearDownloads;
     }
 
     /// <summary>Selects an account. A data folder keeps the tokens and the progress of all who play with it; its own player has the empty name.</summary>

@@ -13,7 +13,8 @@ public sealed class FileDownloaderConfig
     public string RootDirectory = "";
 
     /// <summary>How many downloads run at once.</summary>
-    public int Concurrency = 5;
+    public int Concurrency = UsualConcurrency;
+    public static int UsualConcurrency { get; set; } = 5;
     public int AutoRetry;
 
     /// <summary>Seconds without any progress.</summary>

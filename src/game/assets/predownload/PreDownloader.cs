@@ -25,7 +25,7 @@ public sealed class PreDownloader
 
     const int Attempts = 3;
 
-    /// <summary>The player isn't asked about downloads up to this size. The program lifts the limit when they come from his own machine.</summary>
+    /// <summary>The player isn't asked about downloads up to this size.</summary>
     public static long QuietBytes { get; set; } = 2 * 1024 * 1024;
 
     /// <summary>Running downloads, with the bytes that earlier attempts have fetched.</summary>

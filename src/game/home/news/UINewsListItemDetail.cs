@@ -17,7 +17,7 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
     }
 
     UINewsContentController m_controller;
-#pragma warning disable CS0169 // content fills it, and nobody reads it yet
+#pragma warning disable CS0169 // content fills it, and the code needs it nowhere
     ScrollArea m_contentScrollRect;
 #pragma warning restore CS0169
     UINewsListItem m_Header;

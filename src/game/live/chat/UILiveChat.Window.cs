@@ -8,7 +8,10 @@ namespace Brevant.Live.Service;
 public partial class UILiveChat
 {
     /// <summary>One line, so that it hides little of what one aims at.</summary>
-    public const float LeastHeight = 60;
+    public const float LeastHeight = 52;
+
+    /// <summary>Something covers all but the last line.</summary>
+    bool m_IsCovered;
 
     float m_RoomBelow;
 
@@ -77,10 +80,18 @@ public partial class UILiveChat
         Resize();
     }
 
+    protected override void OnLateFrame()
+    {
+        if (m_IsCovered != StageCover.IsFree)
+            return;
+        m_IsCovered = !m_IsCovered;
+        Resize();
+    }
+
     /// <summary>The lower edge stays where it is.</summary>
     void Resize()
     {
-        var height = m_FixedHeight ?? m_ScrollHeights[m_GiftBanners];
+        var height = m_IsCovered ? LeastHeight : m_FixedHeight ?? m_ScrollHeights[m_GiftBanners];
         if (m_RoomBelow > 0)
             height = MathF.Max(LeastHeight, height - m_RoomBelow);
         m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };

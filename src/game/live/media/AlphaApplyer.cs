@@ -3,22 +3,27 @@ namespace Quorix.Pelloma;
 /// <summary>Makes what a renderer shows transparent. Where a material can't be, the renderer is hidden or shown as a whole.</summary>
 public static class AlphaApplyer
 {
-    const string Keyword = "BREVANT_TRANSPARENCY";
-    static readonly NameId Transparency = "_Transparency",
-        IgnoreTransparency = "_IgnoreTransparency";
+    internal const string Keyword = "BREVANT_TRANSPARENCY";
+    internal static readonly NameId Transparency = "_Transparency";
+    static readonly NameId IgnoreTransparency = "_IgnoreTransparency";
 
     public static void ApplyAlpha(Renderer renderer, float alpha)
     {
         bool? isShown = null;
         foreach (var material in renderer.OwnMaterials)
-            if (material.Has(Transparency))
-            {
-                material.Values.Set(Transparency, alpha);
-                material.SetKeyword(Keyword, alpha < 1);
-            }
-            else if (!material.Has(IgnoreTransparency))
+            if (!Fade(material, alpha) && !material.Has(IgnoreTransparency))
                 isShown = alpha > 0.5f;
         if (isShown is { } shown)
             renderer.Enabled = shown;
+    }
+
+    /// <summary>False for a material that can't be transparent.</summary>
+    internal static bool Fade(Material material, float alpha)
+    {
+        if (!material.Has(Transparency))
+            return false;
+        material.Values.Set(Transparency, alpha);
+        material.SetKeyword(Keyword, alpha < 1);
+        return true;
     }
 }

@@ -45,6 +45,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_reminingStep = m_Param.StepCount;
+        m_button.Clicked += TryProcess;
         m_button.Interactable = false;
         var loading = ResourceManager
             .I.Load<SceneObject>(string.Format(Path, m_Param.AssetName), m_Param.AssetName)
@@ -53,12 +54,6 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         yield return WaitFor.Until(() => loading.Completed || m_Param.OnEndFuture is { Completed: true });
         if (loading.Succeeded)
             loading.Value.Copy(m_effectRoot).TryGet(out m_animator);
-    }
-
-    protected override IEnumerator OnShow()
-    {
-        m_button.Clicked += TryProcess;
-        yield return base.OnShow();
     }
 
     /// <summary>Plays a comic of which `elapsed` seconds are over already.</summary>

@@ -38,7 +38,7 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         public (string Path, string Name)? Picture =>
             Type switch
             {
-                CommonItemType.GiftItem => ($"GiftIcon/{ID}", GiftIconName),
+                CommonItemType.GiftItem => (AssetPathUtility.GetGiftPath(ID), GiftIconName),
                 CommonItemType.MyRoomObject => ($"MyRoom/Object/Thumb/{ID}", $"{ID}"),
                 _ => null,
             };

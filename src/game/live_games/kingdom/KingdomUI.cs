@@ -205,10 +205,6 @@ public class KingdomUI : SoloGameScreen
     {
         Object.GetOrAdd<StageCover>().Foot = isPlaying ? LeverTop : 0;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
-        if (isPlaying)
-            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);
-        else
-            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
     }
 
     protected override void OnFrame()

@@ -125,7 +125,8 @@ public class MapCommonEventManager : Component
                         Finish(param);
                         return;
                     }
-                    script.SetCheckExpire(() => param.ExpireAt < TimeManager.I.CurrentTime);
+                    if (param.ExpireAt is { } end)
+                        script.SetCheckExpire(() => end < TimeManager.I.CurrentTime);
                     var run = m_EventManager.Run(script);
                     param.OnLoadedEvent?.Invoke();
                     run.ObserveComplete(() => Finish(param));

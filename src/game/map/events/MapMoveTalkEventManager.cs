@@ -24,7 +24,7 @@ public class MapMoveTalkEventManager : Component
 
     const float MoveTalkInterval = 2;
 
-    readonly Queue<MoveTalkLoad> m_Request = [];
+    readonly List<MoveTalkLoad> m_Request = [];
 
     [NonSerialized]
     UIEventMoveTalk? m_UIMoveTalk;
@@ -70,7 +70,7 @@ public class MapMoveTalkEventManager : Component
     void OnMoveTalkLoadRequest(MoveTalkLoad request)
     {
         if (request != m_PlayingData && !m_Request.Contains(request))
-            m_Request.Enqueue(request);
+            m_Request.Add(request);
     }
 
     protected override void OnFrame()
@@ -79,7 +79,7 @@ public class MapMoveTalkEventManager : Component
         m_Interval = Math.Max(m_Interval - Clock.Delta, 0);
         if (m_Interval > 0 || !IsFree || IsPaused || m_UIMoveTalk is null)
             return;
-        while (m_Request.TryDequeue(out var next))
+        while (TakeNext() is { } next)
         {
             if (next.CheckExpire())
             {
@@ -89,6 +89,15 @@ public class MapMoveTalkEventManager : Component
             m_TalkRoutine = Run(Play(next));
             return;
         }
+    }
+
+    /// <summary>What belongs to a moment comes before what the story tells on the way, which has time.</summary>
+    MoveTalkLoad? TakeNext()
+    {
+        var next = m_Request.Find(waiting => waiting.CanExpire) ?? m_Request.FirstOrDefault();
+        if (next is not null)
+            m_Request.Remove(next);
+        return next;
     }
 
     IEnumerator Play(MoveTalkLoad request)
@@ -133,7 +142,7 @@ public class MapMoveTalkEventManager : Component
     [EventHandler(FixedDispatch.DispatchEvent.FinishMoveTalk)]
     void OnFinish()
     {
-        while (m_Request.TryDequeue(out var waiting))
+        while (TakeNext() is { } waiting)
             waiting.End();
         m_Interval = 0;
         if (m_TalkRoutine is null)

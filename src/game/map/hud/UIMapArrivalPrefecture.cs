@@ -4,8 +4,7 @@ using Brevant;
 public class UIMapArrivalPrefecture : UIMapArrival
 {
     public const string AssetPrefecturePath = "UI/UIMapArrivalPrefecture";
-    const string IconPath = "GiftIcon/{0}",
-        IconName = "Icon";
+    const string IconName = "Icon";
 
     [Serializable]
     public class LocalYell
@@ -29,7 +28,7 @@ public class UIMapArrivalPrefecture : UIMapArrival
             slot.Root.ActiveSelf = i < gifts.Length;
             if (i >= gifts.Length)
                 continue;
-            slot.IconImageHelper.Load(string.Format(IconPath, gifts[i].Id), IconName);
+            slot.IconImageHelper.Load(AssetPathUtility.GetGiftPath(gifts[i].Id), IconName);
             slot.YellName.Value = gifts[i].Name;
         }
         ShowMove(prefecture, english, null, onComplete);

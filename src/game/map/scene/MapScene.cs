@@ -79,6 +79,10 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         yield return Resource.PreLoad();
 
+        // These arrive while the device looks for the player.
+        var models = Run(Resource.Load());
+        _ = BuiltIn.LoadLater<SceneObject>(UIMapMain.AssetPath);
+
         m_Mgr = new SceneObject("MapManager").Add<MapManager>();
         yield return m_Mgr.PrePreInit(Resource, m_EventDispatcher, Param?.MapInitResponse);
         if (
@@ -96,7 +100,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
                 OnReturnTitle();
             yield break;
         }
-        yield return Resource.Load();
+        yield return models;
         yield return m_Mgr.PreInit(m_SceneTransition);
         yield return WaitFor.Until(() => m_Mgr.PlayerManager.IsInitialized);
         yield return m_Mgr.EntityManager.RequestWait(m_Mgr.LatLng, true);

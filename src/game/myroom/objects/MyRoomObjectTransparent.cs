@@ -1,11 +1,10 @@
+using Quorix.Pelloma;
+
 namespace Brevant;
 
 /// <summary>Makes a piece of furniture transparent while another one is moved, and also the robot on his piece.</summary>
 public class MyRoomObjectTransparent : Component
 {
-    const string Keyword = "BREVANT_TRANSPARENCY";
-    static readonly NameId Transparency = "_Transparency";
-
     readonly ShaderValues m_property = new();
     readonly List<Renderer> m_Renderers = [];
 
@@ -20,12 +19,12 @@ public class MyRoomObjectTransparent : Component
             for (var part = 0; part < renderer.Materials.Count; part++)
             {
                 var material = renderer.Materials[part];
-                if (!material.Exists() || !material.Has(Transparency))
+                if (!material.Exists() || !material.Has(AlphaApplyer.Transparency))
                     continue;
-                material.SetKeyword(Keyword, isTransparent);
+                material.SetKeyword(AlphaApplyer.Keyword, isTransparent);
                 // A part of the robot keeps its colours.
                 renderer.GetValues(m_property, part);
-                m_property.Set(Transparency, alpha);
+                m_property.Set(AlphaApplyer.Transparency, alpha);
                 renderer.SetValues(m_property, part);
             }
     }

@@ -46,7 +46,7 @@ public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
     public const string AssetPath = "UI/RealTimeCommon/UICallLotteryMulti";
 
     SceneObject m_Root;
-#pragma warning disable CS0169 // content fills it, and nobody reads it yet
+#pragma warning disable CS0169 // content fills it, and the code needs it nowhere
     SceneObject m_PlayersRoot;
 #pragma warning restore CS0169
     SceneObject[] m_Players = [];

@@ -6,7 +6,7 @@ public sealed class ResultPresentInfoUI : OneOnOnePanel
     const string DescriptionFormat = "<size=36pt><color=#00C3FF>{0}さん</color></size>にはこちらの\n賞品が贈られます！";
 
     Text m_Description;
-#pragma warning disable CS0169 // content fills it, and nobody reads it yet
+#pragma warning disable CS0169 // content fills it, and the code needs it nowhere
     Image m_RewardImage;
 #pragma warning restore CS0169
 

@@ -200,6 +200,9 @@ public class EventContext : IDisposable
 
     public void SetCheckExpire(Func<bool> check) => m_CheckExpire = check;
 
+    /// <summary>True when the event belongs to a moment, after which it is too late for it.</summary>
+    public bool CanExpire => m_CheckExpire is not null;
+
     /// <summary>True when the event's owner says that its time is over.</summary>
     public bool CheckExpire() => m_CheckExpire?.Invoke() == true;
 

@@ -5,13 +5,9 @@ namespace LocalServers.Game;
 /// <summary>The country as the server looks at it to find a place for something.</summary>
 static class Land
 {
-    const int TilesKept = 400;
-
-    static readonly Cache<Tile, TileMap> s_Tiles = new(TilesKept, tile => Atlas.Make(tile));
-
     public static Atlas Atlas => Atlas.Shared;
 
-    public static TileMap TileAt(Spot at) => s_Tiles[Tile.Of(at)];
+    public static TileMap TileAt(Spot at) => Atlas.Get(Tile.Of(at));
 
     /// <summary>Whether the robot can come there: neither a house nor water lies within `room` units.</summary>
     public static bool IsOpen(Spot at, double room)

@@ -15,11 +15,13 @@ static class Talks
     /// <summary>ポトン is never heard twice within this time, but for `Prompt`.</summary>
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
-    /// <summary>What begins a lesson, answers a touch or warns can't wait, nor does a town that is new, of which he may just have said that it is near.</summary>
+    /// <summary>What begins a lesson, answers a touch, warns, or says why a battle is over can't wait, nor does a town that is new, of which he may just have said that it is near.</summary>
     static readonly MapGeneralTalkType[] Prompt =
     [
         MapGeneralTalkType.VisitCity,
         MapGeneralTalkType.VisitMegaCity,
+        MapGeneralTalkType.BattleExpire,
+        MapGeneralTalkType.BossBattleExpire,
         MapGeneralTalkType.FirstTimeNearFish,
         MapGeneralTalkType.FirstNearHeliport,
         MapGeneralTalkType.FirstEnterAltarGimmickDungeon,

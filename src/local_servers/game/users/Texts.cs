@@ -46,7 +46,10 @@ static class Texts
     {
         var (least, most) = Limits(type);
         if (Engine.TextSigns.Count(text) < least || IsTooLong(text, most))
-            return least == 0 ? $"{most}文字までで入れてください" : $"{least}〜{most}文字で入れてください";
+        {
+            var name = type == TextValidationType.UserName ? "名前は" : "";
+            return least == 0 ? $"{most}文字までで入れてください" : $"{name}{least}〜{most}文字で入れてください";
+        }
         return type is TextValidationType.UserName or TextValidationType.UserNickname && text.Contains('\n')
             ? "一行で入れてください"
             : null;

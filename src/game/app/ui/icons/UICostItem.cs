@@ -10,7 +10,7 @@ public class UICostItem : Component, IUserDataSetListener
 
     ImageBundleHelper m_CostIconHelper;
     ImageBundleHelper m_UserItemIconHelper;
-#pragma warning disable CS0169 // content fills it, and nobody reads it yet
+#pragma warning disable CS0169 // content fills it, and the code needs it nowhere
     Image m_CostItemIcon;
     Image m_UserItemIcon;
 #pragma warning restore CS0169

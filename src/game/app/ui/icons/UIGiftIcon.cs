@@ -26,7 +26,7 @@ public class UIGiftIcon : Component
 
     static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
 
-#pragma warning disable CS0169 // content fills it, and nobody reads it yet
+#pragma warning disable CS0169 // content fills it, and the code needs it nowhere
     Box m_Root;
 #pragma warning restore CS0169
     ImageBundleHelper m_Icon;

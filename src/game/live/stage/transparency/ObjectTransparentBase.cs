@@ -1,13 +1,13 @@
-using System.Collections;
+using Quorix.Pelloma;
 
 namespace Brevant.Share.UserRoom;
 
 /// <summary>Fades renderers so that they don't hide what stands behind them. Materials are shared: each can be seen through only while one of its renderers is faded.</summary>
 public abstract class ObjectTransparentBase : Component
 {
-    public const string TRANSPARENCY = "BREVANT_TRANSPARENCY";
+    public const string TRANSPARENCY = AlphaApplyer.Keyword;
 
-    protected static readonly NameId TransparencyProperty = "_Transparency";
+    protected static readonly NameId TransparencyProperty = AlphaApplyer.Transparency;
     static readonly Dictionary<Material, HashSet<Renderer>> s_TransparentList = [];
 
     float m_alpha = 1;

@@ -1,3 +1,4 @@
+using Brevant.Live.Service;
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
@@ -117,6 +118,10 @@ public class UILiveDescription : Component
         m_IsWanted = isActive;
         ShowBeside(LiveCameraManager.IsValid() && LiveCameraManager.I.ShowsGift);
     }
+
+    /// <summary>A call takes the place of the rules.</summary>
+    [EventHandler(CallUI.PhoneEvent.Rings)]
+    void OnRings() => OnDescription(false);
 
     /// <summary>Hides the rules while the player's own gift is shown.</summary>
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]

@@ -36,7 +36,7 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
             var isFinished = number.Remaining < 1;
             RemainText.Value = number.Remaining.ToString();
             TotalText.Value = number.Total.ToString();
-            EnemyIconHelper.Load($"GiftIcon/{giftId}", "Icon");
+            EnemyIconHelper.Load(AssetPathUtility.GetGiftPath(giftId), "Icon");
             EnemyIconHelper.Image.Color = isCleared ? Color.White : Silhouette;
             SecretMark.ActiveSelf = !isCleared;
             FinishMark.ActiveSelf = isFinished;

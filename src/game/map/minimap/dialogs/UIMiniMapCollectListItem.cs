@@ -13,7 +13,6 @@ public class UIMiniMapCollectListItem : Component
         public int PellomaId;
     }
 
-    const string GiftIcon = "GiftIcon/{0}";
     const float SILHOUETTE_ALPHA = 0.6f;
 
     ImageBundleHelper m_Icon;
@@ -54,7 +53,7 @@ public class UIMiniMapCollectListItem : Component
 
     void Load(int giftId, bool isThere)
     {
-        m_Icon.Load(string.Format(GiftIcon, giftId), "IconSmall");
+        m_Icon.Load(AssetPathUtility.GetGiftPath(giftId), "IconSmall");
         m_Icon.Image.Color = isThere ? Color.White : Color.Black.WithAlpha(SILHOUETTE_ALPHA);
     }
 

@@ -82,7 +82,7 @@ public partial class MiniMapIconManager
                 ShouldShowDestinationUI = !IsIconDestination(IdOf(quest), LocationSourceType.Quest),
                 GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
                 IsTutorial = isTutorial,
-                IsSetDestinationEnable = isTutorial || isProposed || IsSetDestinationEnable,
+                IsSetDestinationEnable = IsSetDestinationEnable,
                 FromNearestSuggest = isProposed,
                 CharacterLatlng = m_CharaLatLng,
             }
@@ -95,10 +95,7 @@ public partial class MiniMapIconManager
         var place = quest.LatLng;
         FocusIcon(place);
         var destination = m_Map.QuestManager.ToDestination(quest);
-        if (
-            UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
-            && !IsIconDestination(destination.Id!, destination.LocationType)
-        )
+        if (IsSetDestinationEnable && !IsIconDestination(destination.Id!, destination.LocationType))
             ApplyDestination(destination);
     }
 

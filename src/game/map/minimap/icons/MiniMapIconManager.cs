@@ -136,8 +136,8 @@ public partial class MiniMapIconManager : Component
         UserManager.I.UserCityList?.Exists(city => city.CityId.ToString(CultureInfo.InvariantCulture) == cityId)
         == true;
 
-    /// <summary>The player can choose a destination from the first quest on. Before that, a tap on a place only moves the map there.</summary>
-    static bool IsSetDestinationEnable => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
+    /// <summary>The player can choose a destination once he has a quest. Before that, a tap on a place only moves the map there.</summary>
+    static bool IsSetDestinationEnable => UserManager.I.UserQuestList is { Count: > 0 };
 
     MapDestination? Destination => m_Map.DestinationManager.MapDestination;
 

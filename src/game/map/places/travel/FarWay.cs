@@ -9,6 +9,9 @@ public sealed record FarWay(City? From = null, City? To = null)
     const double MostWalk = 20_000,
         OpenSea = 1000;
 
+    /// <summary>Metres to a train, some three minutes: from farther away one uses a ticket.</summary>
+    const double MostToTrain = 5000;
+
     /// <summary>Units between the places at which a way is looked at.</summary>
     const double Step = 250;
 
@@ -20,13 +23,18 @@ public sealed record FarWay(City? From = null, City? To = null)
         : Station(cities, here) is { } from
         && Station(cities, goal) is { } to
         && from != to
+        && IsWithin(MostToTrain, here, from.LatLng)
+        && IsWithin(MostToTrain, goal, to.LatLng)
         && !IsWalk(from.LatLng, goal)
             ? new(from, to)
         : new();
 
     /// <summary>Whether the robot can walk there: it takes some ten minutes, and no open sea lies between.</summary>
     public static bool IsWalk(LatLng from, LatLng to) =>
-        MapMathUtil.CalculateDistanceSqr(from, to) < MostWalk * MostWalk && !IsSeaBetween(from.ToSpot(), to.ToSpot());
+        IsWithin(MostWalk, from, to) && !IsSeaBetween(from.ToSpot(), to.ToSpot());
+
+    static bool IsWithin(double metres, LatLng from, LatLng to) =>
+        MapMathUtil.CalculateDistanceSqr(from, to) < metres * metres;
 
     static bool IsSeaBetween(Spot from, Spot to)
     {

@@ -216,7 +216,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         m_PartsName.Value = equipment?.Name ?? "";
         m_Description.Value = equipment?.Description ?? "";
         if (type == EquipmentType.Backpack)
-            m_BackPackCapacity = (equipment?.AdditionalCapacity ?? 0) + Equipment.BackpackDefaultCapacity;
+            m_BackPackCapacity = UIMapItemList.CapacityWith(equipment);
     }
 
     [EventHandler(ReceiveEvent.SetListener)]

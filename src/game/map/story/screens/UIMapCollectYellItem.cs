@@ -5,8 +5,7 @@ using Brevant.Net;
 /// <summary>The pieces of one gift: how many there are, and how many it takes.</summary>
 public class UIMapCollectYellItem : Component
 {
-    const string IconPath = "GiftIcon/{0}",
-        IconName = "IconSmall";
+    const string IconName = "IconSmall";
     const float Step = 0.25f,
         Large = 1.25f;
 
@@ -19,7 +18,7 @@ public class UIMapCollectYellItem : Component
     public void Setup(GiftItem gift, int amount)
     {
         m_Require = gift.RequirePieceAmount;
-        m_IconHelper.Load(string.Format(IconPath, gift.Id), IconName);
+        m_IconHelper.Load(AssetPathUtility.GetGiftPath(gift.Id), IconName);
         Show(amount);
     }
 

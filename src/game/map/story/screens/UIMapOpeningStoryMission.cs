@@ -13,7 +13,6 @@ public class UIMapOpeningStoryMission : AppStackableUI<UIMapOpeningStoryMissionP
 {
     public const string AssetPath = "UI/UIMapOpeningStoryMission";
     const string TextFormat = "{0}\nを作ってとどける",
-        IconPath = "GiftIcon/{0}",
         IconName = "Icon";
     const int NameSize = 52;
 
@@ -28,7 +27,7 @@ public class UIMapOpeningStoryMission : AppStackableUI<UIMapOpeningStoryMissionP
     {
         m_OnClickButton = param!.OnClickButton;
         m_Button.Clicked += OnClick;
-        m_Gift.Load(string.Format(IconPath, param.GiftId), IconName);
+        m_Gift.Load(AssetPathUtility.GetGiftPath(param.GiftId), IconName);
         // The name stands in a line of its own, as a heading.
         var name = $"<size={NameSize}>{MasterDataManager.I.FindGiftItem(param.GiftId)?.Name}</size>";
         m_Text.Value = string.Format(TextFormat, name);

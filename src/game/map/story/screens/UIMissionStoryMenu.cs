@@ -30,7 +30,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     /// <summary>Room above the page that is read just now.</summary>
     const float ScrollFirstPositionOffset = 300;
 
-#pragma warning disable CS0169 // content fills it, and nobody reads it yet
+#pragma warning disable CS0169 // content fills it, and the code needs it nowhere
     ScrollArea m_ScrollRect;
 #pragma warning restore CS0169
     Box m_Rows;

@@ -42,7 +42,8 @@ public class MapTown : Component, ITileDrawer
     /// <summary>How far down from the peaks snow lies in winter: in the northern fields to the sea, elsewhere as far as the mountain villages.</summary>
     const float SnowInNorth = 520,
         SnowElsewhere = 415;
-    const int LastNorthernField = 2;
+    const int Hokkaido = 2,
+        Tohoku = 3;
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
 
@@ -122,7 +123,7 @@ public class MapTown : Component, ITileDrawer
         Drawing.Global.Set(
             "_Snow",
             m_Season != MapSeason.Winter ? 0
-                : field <= LastNorthernField ? SnowInNorth
+                : field is Hokkaido or Tohoku ? SnowInNorth
                 : SnowElsewhere
         );
 
@@ -135,7 +136,8 @@ public class MapTown : Component, ITileDrawer
         var eye = m_Camera!.Transform.Position;
         foreach (var tile in m_Tiles.Values)
         {
-            if (!tile.IsAwake && Vector3.Distance(tile.Middle, robot) > TileReach)
+            // the tile's middle lies at sea level, however high its houses stand
+            if (!tile.IsAwake && ((tile.Middle - robot) with { Y = 0 }).Length() > TileReach)
                 continue;
             tile.IsAwake = false;
             foreach (var house in tile.Houses)

@@ -122,7 +122,7 @@ public class CommonItem
         Type switch
         {
             CommonItemType.Gold => $"ItemIcon/{Type}",
-            CommonItemType.LimitedGiftItem => $"GiftIcon/{Id}",
+            CommonItemType.LimitedGiftItem => AssetPathUtility.GetGiftPath(Id),
             CommonItemType.OrnamentItem =>
                 $"OrnamentIcon/{Owner(MasterDataManager.I.FindOrnamentItem(Id)!.PellomaId)}/{Id:D8}",
             CommonItemType.OrnamentItemSet =>
@@ -138,7 +138,7 @@ public class CommonItem
             CommonItemType.Item => $"ItemIcon/{id}",
             CommonItemType.MyRoomObject => $"MyRoom/Object/Thumb/{id}",
             CommonItemType.MyRoomDecoration => $"MyRoom/Decoration/Thumb/{id}",
-            CommonItemType.GiftItem or CommonItemType.GiftPiece => $"GiftIcon/{id}",
+            CommonItemType.GiftItem or CommonItemType.GiftPiece => AssetPathUtility.GetGiftPath(id),
             CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet => $"OrnamentIcon/{pellomaId}/{id:D7}",
             CommonItemType.ConsumableItem => $"ConsumableItemIcon/{id}",
             CommonItemType.MyRoomCatalog => "MyRoom/CatalogIcon/Icon",

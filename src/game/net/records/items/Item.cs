@@ -21,7 +21,7 @@ public class Item
 
     public string GetIconExternalPath() =>
         Id is >= 3000000 and < 4000000 or >= 6000000 and < 7000000 or >= 8000000 and < 9000000
-            ? $"GiftIcon/{Id}"
+            ? AssetPathUtility.GetGiftPath(Id)
             : $"ItemIcon/{Id}";
 }
 

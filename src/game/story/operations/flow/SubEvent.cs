@@ -114,7 +114,8 @@ public class SubEvent : EventScriptOperation<EventContext>
                         End();
                         return;
                     }
-                    ctx.SetCheckExpire(outer.CheckExpire);
+                    if (outer.CanExpire)
+                        ctx.SetCheckExpire(outer.CheckExpire);
                     Run(ctx, 0);
                 }
             );

@@ -49,6 +49,8 @@ public class MoveTalkLoad : EventScriptOperation<EventContext>, ISubOperationTra
             m_Future?.Success(null);
     }
 
+    public bool CanExpire => m_Ctx is { CanExpire: true };
+
     public bool CheckExpire() => m_Ctx?.CheckExpire() == true;
 
     public override void OnFinish() => End();

@@ -41,7 +41,7 @@ public class UIMapShootingResultYell : Component
         m_Name.Value = Gift?.Name ?? "";
         for (var i = 0; i < m_Stars.Children.Count; i++)
             m_Stars.Children[i].ActiveSelf = i < Gift?.Rarity;
-        m_Icon.Load($"GiftIcon/{info.GiftItemId}", "Icon");
+        m_Icon.Load(AssetPathUtility.GetGiftPath(info.GiftItemId), "Icon");
         if (Gift is not null)
             m_SizeIcon.Load(AtlasType.CommonUI, $"Size_Icon_Black_{(int)Gift.ObjectUISize}");
         m_Region.Value = Gift?.AreaNameJapanese ?? "";
