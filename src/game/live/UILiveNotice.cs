@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brevant.Live;
 using Brevant.Net;
 

@@ -1,4 +1,3 @@
-using Brevant.Net;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;

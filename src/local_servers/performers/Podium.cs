@@ -1,5 +1,4 @@
 using Brevant.Live;
-using Quorix.Pelloma;
 
 namespace LocalServers.Performers;
 

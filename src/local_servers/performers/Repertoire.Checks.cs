@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 

@@ -1,4 +1,3 @@
-using Brevant.Net;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 using Sounds;

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Brevant.Net;
 using Quorix.Vantu;
 
 namespace LocalServers.Relay;

@@ -4,7 +4,6 @@ using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Authentication;
 using System.Security.Cryptography.X509Certificates;
-using System.Text;
 using Brevant.Net;
 using Quorix.Vantu;
 using Quorix.Vantu.Relay;

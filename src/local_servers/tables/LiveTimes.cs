@@ -1,5 +1,3 @@
-using Brevant.Net;
-
 namespace LocalServers.Tables;
 
 /// <summary>When the lives of the table can begin: on any day and at any hour, unless their rows say more. There is one for each hour of the week.</summary>

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using LocalServers.Game;
 
 namespace LocalServers.Tables;
 

@@ -1,6 +1,5 @@
 using Brevant.Net;
 using LocalServers.Assets.Recipes;
-using LocalServers.Game;
 using LocalServers.Performers;
 
 namespace LocalServers.Tables;

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.AssetBundles;
 using Quorix.FileDownload;
 

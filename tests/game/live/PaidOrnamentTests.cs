@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Live;
 using Brevant.Net;
 using Quorix.SimpleEvent;

@@ -1,7 +1,5 @@
 using Brevant;
-using Brevant.Net;
 using Desktop;
-using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 

@@ -1,5 +1,4 @@
 using Brevant;
-using Desktop;
 using Tests.Game.Maps;
 
 namespace Tests.Game;

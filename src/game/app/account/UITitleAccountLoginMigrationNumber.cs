@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant.Net;
-using Quorix;
 using Quorix.UGUIExtension;
 
 namespace Brevant;

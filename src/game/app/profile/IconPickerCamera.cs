@@ -1,6 +1,4 @@
-using System.Collections;
 using Quorix;
-using Quorix.UGUIExtension;
 
 namespace Brevant;
 

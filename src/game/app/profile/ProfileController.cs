@@ -1,6 +1,5 @@
 using System.Globalization;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Brevant.Share;
 
 /// <summary>Sets a face's shapes, 0 to 100: feelings push each other out, while blinking and the mouth mix with all.</summary>

@@ -10,6 +10,9 @@ public partial class UILiveChat
     /// <summary>One line, so that it hides little of what one aims at.</summary>
     public const float LeastHeight = 52;
 
+    /// <summary>The height in which the oldest comment fades, so that it isn't cut.</summary>
+    const float Fading = 24;
+
     /// <summary>Something covers all but the last line.</summary>
     bool m_IsCovered;
 
@@ -95,6 +98,7 @@ public partial class UILiveChat
         if (m_RoomBelow > 0)
             height = MathF.Max(LeastHeight, height - m_RoomBelow);
         m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
+        m_ScrollRect.Viewport.Object.Get<BoxMask>()!.Softness = new(0, height > LeastHeight ? Fading : 0);
     }
 
     /// <summary>Makes room for controls of this height below the comments; 0 when they are gone.</summary>

@@ -1,5 +1,3 @@
-using Quorix;
-using Quorix.AssetBundles;
 using Quorix.FutureEx;
 
 namespace Brevant.Live.Service;

@@ -1,5 +1,4 @@
 using Brevant;
-using Map.Controller;
 using Quorix.SimpleEvent;
 
 /// <summary>The main screen's reactions to events on the map.</summary>

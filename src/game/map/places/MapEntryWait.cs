@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant;
-using Quorix.SimpleEvent;
 
 /// <summary>Waits for open requests and talks to end before the robot enters a dungeon or a shop. Talk beside the walk is cut short.</summary>
 public class MapEntryWait : Component

@@ -1,7 +1,5 @@
-using System.Collections;
 using Brevant;
 using Brevant.Net;
-using Map.Controller;
 using Quorix.SimpleEvent;
 
 /// <summary>Shows the banners of boost campaigns: when one has increased a reward, and while the robot stands still. A tap on the banner opens the news about it.</summary>

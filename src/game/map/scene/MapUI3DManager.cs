@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.SimpleEvent;
 
 /// <summary>The root of what hangs at places in the world, such as balloons and flags. They come and go with the main screen.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using Brevant.Net;
 
 namespace Brevant;

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 using LocalServers.Assets.Recipes;
 using LocalServers.Tables;

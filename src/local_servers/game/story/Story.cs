@@ -1,7 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
-using LocalServers.Performers;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;

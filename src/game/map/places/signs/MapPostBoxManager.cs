@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix.SimpleEvent;
 
 /// <summary>The post boxes around the robot, each with its sign. The player can write a letter when the robot walks up to one.</summary>
 public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>

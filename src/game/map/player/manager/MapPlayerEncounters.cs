@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Map.Controller;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 

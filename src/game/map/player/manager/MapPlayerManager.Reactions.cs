@@ -1,5 +1,4 @@
 using Brevant;
-using Map.Controller;
 using Quorix.SimpleEvent;
 
 // What the robot does while the player is busy with something else: it waits, or is hidden.

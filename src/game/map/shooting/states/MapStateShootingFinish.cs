@@ -1,5 +1,3 @@
-using Brevant;
-using Brevant.Net;
 using Quorix;
 
 public class MapStateShootingFinishParam

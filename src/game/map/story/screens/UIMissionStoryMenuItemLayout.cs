@@ -1,5 +1,3 @@
-using Brevant;
-
 /// <summary>Two pages of the book of stories side by side, or one alone.</summary>
 public class UIMissionStoryMenuItemLayout : Component
 {

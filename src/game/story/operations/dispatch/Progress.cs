@@ -1,4 +1,3 @@
-using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.VisualScripting;

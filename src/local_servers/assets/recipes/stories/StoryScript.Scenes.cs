@@ -1,4 +1,3 @@
-using Brevant;
 using Pictures;
 
 namespace LocalServers.Assets.Recipes.Stories;

@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace LocalServers.Assets.Recipes.Stories;
 
 using Operation = Dictionary<string, object>;

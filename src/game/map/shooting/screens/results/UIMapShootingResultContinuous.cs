@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// <summary>The gifts of a run: a card for each, two in a line, and how many are whole now.</summary>

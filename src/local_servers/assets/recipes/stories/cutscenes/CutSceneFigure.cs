@@ -1,4 +1,3 @@
-using Brevant.Net;
 using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Brevant.Sequence;
 using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
