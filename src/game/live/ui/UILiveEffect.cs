@@ -67,6 +67,10 @@ public class UILiveEffect : Component, IARObserver
         dispatcher.Dispatch(ARHandler.ReceivedEvent.Register, (IARObserver)this);
     }
 
+    /// <summary>While the gate before the stage is closed, nobody sees its words: they would lie over the tips.</summary>
+    protected override void OnFrame() =>
+        m_canvas.Enabled = TransitionManager.I is not { IsTransitioning: true, IsFading: false };
+
     protected override void OnDestroyed()
     {
         m_contexts.ForEach(context => context.Instance?.Destroy());

@@ -83,11 +83,12 @@ sealed class TownPlan
     public string[] Trees { get; }
     public string[] WoodTrees => m_Region.WoodTrees;
 
-    /// <summary>Out of its time a flower gives way to what is there all year.</summary>
+    /// <summary>Out of its time a flower gives way to what is there all year. In spring cherries bloom where maples glow later.</summary>
     string InSeason(string family) =>
         (family, m_Season) switch
         {
             ("TreeCherry", not MapSeason.Spring) => "Tree",
+            ("TreeMaple", MapSeason.Spring) => "TreeCherry",
             ("Sunflowers", not MapSeason.Summer) => "Flowers",
             _ => family,
         };
