@@ -42,6 +42,7 @@ public sealed class SnowWatchTests : PlayedTests
             Announce(step, Fight);
             player.WaitFor(() => player.Sees(words), words);
         }
+        Assert.Equal(StageCover.Usual, StageCover.Top);
         // After a jump into the middle of a recording, all earlier data arrives at once.
         Announce(Fighting(FieldBattleInGameStatus.Playing), Fight);
         Place("FieldBattle_Object_02000001", Town);
@@ -56,6 +57,7 @@ public sealed class SnowWatchTests : PlayedTests
             "the performer"
         );
         player.WaitFor(() => IsFollowed, "her camera");
+        Assert.True(StageCover.Top < StageCover.Usual);
         player.AssertReads<UIFieldBattle_InGameHeader_PlayerState>("ソラ");
         player.Step(60 * 7);
         SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);

@@ -15,6 +15,9 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         ActorCallTime = 999,
         RoofSnow = 1000004;
 
+    /// <summary>How far up the comments reach while they leave the fight room.</summary>
+    const float CommentsTop = 252;
+
     /// <summary>Seconds in which the screen turns white after the fight, and shows the stage again.</summary>
     const float ClosingSeconds = 0.125f,
         OpeningSeconds = 0.5f;
@@ -269,6 +272,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         m_Daylight ??= new FieldBattleDaylight();
         // The comments leave the fight room.
         Dispatcher.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, UILiveChat.LeastHeight);
+        Object.GetOrAdd<StageCover>().Foot = CommentsTop;
     }
 
     [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
@@ -277,6 +281,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         m_Daylight?.Dispose();
         m_Daylight = null;
         Dispatcher.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
+        Object.Get<StageCover>()?.Foot = 0;
     }
 
     void Close()
