@@ -154,7 +154,13 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     void OnLoaded()
     {
         IsLoaded = true;
-        if (m_isLoadedCameraChange)
+        FollowIfReady();
+    }
+
+    /// <summary>Called when his picture has come and when his first data has, in either order.</summary>
+    void FollowIfReady()
+    {
+        if (m_isLoadedCameraChange && IsLoaded)
             SelectCamera();
     }
 
@@ -196,7 +202,10 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
                 && !Revision.Replaces(info.RevisionNumber, PlayerInfo.RevisionNumber)
         )
             return;
+        var isFirst = PlayerInfo is null;
         PlayerInfo = info;
+        if (isFirst)
+            FollowIfReady();
         m_imgCantTalk.ActiveSelf = !info.CanTalk;
         m_imgCanTalk.ActiveSelf = info.CanTalk;
         m_txtHeader.Value = m_isLost ? "消失" : "";
