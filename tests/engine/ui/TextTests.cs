@@ -105,7 +105,7 @@ public sealed class TextTests : IDisposable
     public void What_Japanese_input_methods_write_can_be_read_in_every_font()
     {
         var face = FontFace.Of(null, 400);
-        Assert.All("ｗＡ９～￥＿ｱﾟ", sign => Assert.NotEqual(0, face.GlyphOf(sign)));
+        Assert.All("ｗＡ９～＋￥＿ｱﾟ", sign => Assert.NotEqual(0, face.GlyphOf(sign)));
     }
 
     [Fact]
@@ -132,13 +132,6 @@ public sealed class TextTests : IDisposable
         text.Value = $"{own}{Text.AsTyped("<size=8000>い<br><3</size>")}";
         Assert.Equal($"{asSeen}<size=8000>い<br><3</size>", Lines());
     }
-
-    [Theory]
-    [InlineData('～')]
-    [InlineData('＋')]
-    [InlineData('Ａ')]
-    public void The_wide_signs_of_Japanese_keyboards_can_be_read(char sign) =>
-        Assert.NotEqual(0, FontFace.Of(null, 500).GlyphOf(sign));
 
     [Fact]
     public void A_row_is_as_long_as_its_words_and_as_high_as_their_lines()
