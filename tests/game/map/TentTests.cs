@@ -67,7 +67,7 @@ public sealed class TentTests() : PlayedTests(part: 13)
         Map.PlayerManager.Rest.CheckTent();
         player.Step(90);
         Assert.False(Map.PlayerManager.Rest.IsResting);
-        player.Press(Key.Escape);
+        player.GoBack(() => SceneObject.FindAny<UIMapCustomMenu>() is null, "the end of the garage");
         player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
         player.AssertNoErrors();
     }
