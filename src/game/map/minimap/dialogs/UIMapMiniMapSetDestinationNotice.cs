@@ -38,7 +38,7 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
     IEnumerator CloseLater()
     {
         yield return WaitFor.Seconds(ShowSecond);
-        var isLeftAlone = IsOnTop;
+        var isLeftAlone = IsOnTop && UIManager.I.UIGameStacker.IsEmpty && !InputManager.I.UIBlocker.IsLocked;
         yield return WaitFor.While(() => Stacker.IsBusy || !IsOnTop);
         Close();
         if (isLeftAlone)
