@@ -290,7 +290,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     protected override void OnAppPause()
     {
         m_LiveController?.OnAppPause();
-        if (Param is { LiveInfo.IsAGiftWithPresent: false })
+        if (m_CompleteBootLive && Param is { LiveInfo.IsAGiftWithPresent: false })
             Dispatcher.Dispatch(UILiveArchiveController.ReceiveEvent.OnAppPause);
     }
 
