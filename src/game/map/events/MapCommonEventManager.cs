@@ -125,6 +125,12 @@ public class MapCommonEventManager : Component
                         Finish(param);
                         return;
                     }
+                    // A scene that came meanwhile found no chatter to end yet.
+                    if (param.ExpireAt is not null && IsTelling)
+                    {
+                        Finish(param);
+                        return;
+                    }
                     if (param.ExpireAt is { } end)
                         script.SetCheckExpire(() => end < TimeManager.I.CurrentTime);
                     var run = m_EventManager.Run(script);
