@@ -246,9 +246,10 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     void ComeAndGo(bool isFree)
     {
         var (transition, canMove) = (GetTransition()!, !Stacker.IsBusy && Stacker.Peek() == this);
-        // No button may be pressed on its way out. While somebody speaks they wait, and are faint.
+        // No button may be pressed on its way out, nor beside the tent's question. While somebody speaks they wait, and are faint.
         var buttons = Object.Get<CanvasGroup>()!;
-        buttons.Interactable = isFree && !m_Map.IsHeld;
+        buttons.Interactable =
+            isFree && !m_Map.IsHeld && m_Map.PlayerManager.Rest.Panel is not { CheckEscapeKey: true };
         var change = m_Map.IsHeld && !UIEventBg.IsOpen ? -1 : 1;
         buttons.Alpha = Math.Clamp(buttons.Alpha + change * Clock.Delta / HeldFade, HeldAlpha, 1);
         if (isFree)
