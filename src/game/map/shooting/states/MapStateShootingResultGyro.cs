@@ -9,7 +9,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
         if (
             !Enemy.IsBoss
             && IsClear
-            && Parameter.Episode is { IsClearedStatus: false } episode
+            && Parameter.Episode is { IsClearedStatus: false, IsNewStatus: false } episode
             && episode.IsEnemyTarget()
         )
             CheckEpisode(episode);
