@@ -17,9 +17,8 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
         Win(player, album);
         // Its last words stand above it.
-        var freed = SceneObject.FindAny<MapEnemyMoveTarget>()!.CenterPos;
         player.Step(60);
-        var eye = Camera.Main!.Transform;
+        var (freed, eye) = (SceneObject.FindAny<MapEnemyMoveTarget>()!.CenterPos, Camera.Main!.Transform);
         Assert.InRange(Vector3.Dot(eye.Forward, Vector3.Normalize(freed - eye.Position)), .95f, 1.01f);
         player.WaitFor(() => player.Sees("スキップ"), "what follows");
         // A script may use the time to fetch more.

@@ -154,13 +154,12 @@ public class MapOpeningManager : Component
     IEnumerator EndShooting()
     {
         var eye = m_CameraManager.MainCamera.Transform;
-        var freed = m_Enemy.GetShootingLockPos();
         for (var passed = 0f; passed < ResultWaitTime; passed += Clock.Delta)
         {
             // The camera turns to the freed enemy, wherever the last shot was aimed, so that the player sees what it says and becomes.
             eye.Rotation = Quaternion.Slerp(
                 eye.Rotation,
-                Rotations.Look((freed - eye.Position) with { Y = 0 }, Vector3.UnitY),
+                Rotations.Look((m_Enemy.GetShootingLockPos() - eye.Position) with { Y = 0 }, Vector3.UnitY),
                 Math.Min(1, TurnShare * Clock.Delta)
             );
             yield return null;
