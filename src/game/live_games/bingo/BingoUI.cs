@@ -66,7 +66,6 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
         m_Dispatcher = param!.Dispatcher;
         m_Dispatcher.Bind(this);
         m_CardRoot.ActiveSelf = false;
-        Object.GetOrAdd<StageCover>().Foot = StageCover.Tray;
         var back = UILiveBackButton.Create(Transform, m_RootObject, m_Dispatcher, LogoIcon);
         yield return WaitFor.Until(() => back.Completed);
         m_CloseButton.Clicked += () => m_Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);

@@ -58,6 +58,9 @@ public abstract class UILiveBackButtonBase : Component
         else
             m_TargetTransform.ScaleTo(Vector3.One, CloseSpeed).Ease(Easing.OutBack);
         m_BackGameButton.Object.ActiveSelf = isClose;
+        // What is folded covers nothing.
+        foreach (var cover in m_TargetTransform.Object.GetAllInChildren<StageCover>(inactiveToo: true))
+            cover.Enabled = !isClose;
     }
 
     /// <summary>The button of this template below `parent`, for the screen `target`; nothing when one of them has gone meanwhile.</summary>
