@@ -258,11 +258,12 @@ public partial class MapEnemyMoveTarget
         m_Body.Play(EscapeState, 0);
         EnableSwaying(false);
         m_HasWeakPoints = false;
-        m_WeakManager.HoldOnTo(m_Body.Object);
+        m_WeakManager.HoldOnTo(m_Scaler.Object);
         Tween.Call(
             EscapeEffectDelay,
             () =>
             {
+                m_WeakManager.Show(false);
                 m_EscapeEffect = Map.Enemies.EscapeEff?.Copy(m_Param.MapEnemy.ModelsRoot!);
                 m_EscapeEffect?.Transform.Position = CenterPos;
             },
