@@ -70,7 +70,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     public bool IsOpened => m_IsOpened;
 
     MapObjectRaderController.IconType IMapRaderObject.RaderType =>
-        Treasure.IsQuestTreasure
+        Treasure.TreasureAppearanceType == TreasureAppearanceType.Quest
             ? MapObjectRaderController.IconType.QuestTreasureBox
             : MapObjectRaderController.IconType.TreasureBox;
     Vector3 IMapRaderObject.RaderPosition => Transform.Position;
