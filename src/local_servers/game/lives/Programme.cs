@@ -81,6 +81,9 @@ sealed class Programme(MasterData master, LiveServer lives)
         for (var at = first; ; at++)
         {
             var hour = StartOf(at).Hour;
+            // Or whoever has waited for this hour would begin it each day.
+            if (StartOf(at).Minute == 0)
+                waiting = [.. waiting.OrderBy(_ => order.Next())];
             bool Fits(LiveForUser row) =>
                 master.LiveTimes.IsAt(row.Id, hour)
                 && !shown.TakeLast(LeastApart).Contains(row)
