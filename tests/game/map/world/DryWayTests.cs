@@ -36,7 +36,7 @@ public class DryWayTests
         Assert.InRange(wet, 0, 5);
     }
 
-    /// <summary>Cases: from Tokyo's station past the moats, and across Sapporo's blocks.</summary>
+    /// <summary>Cases: from Tokyo's station past the moats, and across Sapporo's blocks. Halfway the goal moves a little, as an enemy does.</summary>
     [Theory]
     [InlineData(35.6812, 139.7671, 35.6940, 139.7560)]
     [InlineData(43.0621, 141.3544, 43.0700, 141.3640)]
@@ -44,13 +44,16 @@ public class DryWayTests
     {
         var way = new StreetWay();
         Spot here = Globe.ToSpot(latitude, longitude),
-            goal = Globe.ToSpot(toLatitude, toLongitude);
+            goal = Globe.ToSpot(toLatitude, toLongitude),
+            step = new(30, 20);
         double straight = (goal - here).Length,
             walked = 0,
             beside = 0;
         for (; (goal - here).Length > 10; walked += Pace)
         {
             Assert.True(walked < 1.7 * straight, "the goal isn't reached");
+            if (walked > straight / 2)
+                (goal, step) = (goal + step, default);
             var next = way.Next(here, goal);
             for (var patience = new Patience(); way.IsSearching; Thread.Sleep(1))
             {

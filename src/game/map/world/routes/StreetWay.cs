@@ -36,14 +36,17 @@ sealed class StreetWay
     /// <summary>Where to head for first.</summary>
     public Spot Next(Spot here, Spot goal)
     {
-        if (m_Asked is var (_, known) && (known - goal).Length > Aside)
+        if ((goal - here).Length >= Far || m_Asked is var (_, known) && (known - goal).Length > Aside)
             (m_Way, m_Asked) = ([], null);
         if (m_Search is { IsCompleted: true })
         {
-            (m_Way, m_Piece) = (m_Search.IsCompletedSuccessfully ? m_Search.Result : [], 0);
+            // Without `m_Asked` these are the streets to an earlier goal.
+            (m_Way, m_Piece) = (m_Asked is not null && m_Search.IsCompletedSuccessfully ? m_Search.Result : [], 0);
             m_Search = null;
             m_DryWay = new();
         }
+        if (m_Way.Length > 0)
+            m_Way[^1] = goal;
         while (m_Piece + 2 < m_Way.Length && IsPassed(here))
             m_Piece++;
         if (m_Search is null && (goal - here).Length is > AtGoal and < Far && IsOver(here))
