@@ -28,7 +28,8 @@ sealed class GiftShelf(Guestbook guests)
     ];
 
     /// <summary>At the right, where x is negative, neither comments nor balloons hide what somebody who watches has given. The people of the town have the other places.</summary>
-    static readonly int[] InView = [3, 5],
+    static readonly int[] Centre = [0],
+        InView = [3, 5],
         Others = [1, 2, 4, 6];
 
     /// <summary>The snowman. A snowball fight sets it up by its middle, half a metre above its foot; all others stand on their origin.</summary>
@@ -73,19 +74,17 @@ sealed class GiftShelf(Guestbook guests)
     Dictionary<int, GivenGift> At(long tick)
     {
         Dictionary<int, GivenGift> places = [];
-        foreach (var gift in guests.GiftsUntil(tick))
+        foreach (var group in guests.GiftsUntil(tick).GroupBy(PlacesFor))
+        foreach (var (i, gift) in group.Index())
             if (gift.Tick > tick - Stay)
-                places[PlaceOf(gift)] = gift;
+                places[group.Key[i % group.Key.Length]] = gift;
         return places;
     }
 
-    int PlaceOf(GivenGift gift)
-    {
-        if (gift.IsCentre)
-            return 0;
-        var free = guests.IsWatching(gift.Notice.UserID) ? InView : Others;
-        return free[gift.Number % free.Length];
-    }
+    int[] PlacesFor(GivenGift gift) =>
+        gift.IsCentre ? Centre
+        : guests.IsWatching(gift.Notice.UserID) ? InView
+        : Others;
 
     static InstrumentTrackInfo Stand(int place, GivenGift gift, InstrumentState state)
     {
@@ -155,5 +154,5 @@ sealed class GiftShelf(Guestbook guests)
     }
 }
 
-/// <summary>A gift as it was given. `Number` is how many came before it.</summary>
-sealed record GivenGift(int Number, long Tick, GiftNoticeData Notice, float Width, bool IsCentre, bool FillsStage);
+/// <summary>A gift as it was given.</summary>
+sealed record GivenGift(long Tick, GiftNoticeData Notice, float Width, bool IsCentre, bool FillsStage);

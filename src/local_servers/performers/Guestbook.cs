@@ -261,10 +261,13 @@ public sealed class Guestbook
                 .. entries
                     .Where(entry => entry.Gift is not null && entry.Tick < tick)
                     .OrderBy(entry => entry.Tick)
-                    .Select(
-                        (entry, i) =>
-                            new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre, entry.FillsStage)
-                    ),
+                    .Select(entry => new GivenGift(
+                        entry.Tick,
+                        entry.Gift!,
+                        entry.Width,
+                        entry.IsCentre,
+                        entry.FillsStage
+                    )),
             ];
     }
 
