@@ -35,7 +35,6 @@ public partial class UIMapOverhead
     void OnNearSideStory(MapEpisodeManager.SideStoryParam story) => Open(Part.SideStory, story);
 
     [EventHandler(MapSideStory.Event.Leave)]
-    [EventHandler(MapTreasureBoxManager.Event.LeaveTreasureBox)]
     [EventHandler(MapDungeonInside.Event.OnExitDeliveryArea)]
     [EventHandler(MapStation.Event.Leave)]
     [EventHandler(Event.OnClickRescue)]

@@ -204,6 +204,10 @@ public class MapCityManager : Component, IMapCityListener
             Leave(entrance);
     }
 
+    /// <summary>A chest may stand beside a door.</summary>
+    [EventHandler(MapTreasureBoxManager.Event.LeaveTreasureBox)]
+    void OnBoxLeft() => Leave(null);
+
     void Leave(MapFacilityBehavior? entrance)
     {
         Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, entrance);
