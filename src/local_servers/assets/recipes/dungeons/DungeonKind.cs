@@ -244,7 +244,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                     "    ooooooooo    ",
                     "      ooooo      ",
                     "      i,,,       ",
-                    "       XSi       "
+                    "      X,Si       "
                 ),
                 // The swept way leads to the house, the others to treasures.
                 [5] = new(
