@@ -91,7 +91,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         if (m_Ranking == 0)
             yield break;
         // What two of them write may overlap: the first one's lies on top.
-        Object.GetInChildren<Canvas>(inactiveToo: true)!.SortingOrder = HighestOrder - 2 * (int)m_Ranking;
+        m_ChatGroup.Object.Get<Canvas>()!.SortingOrder = HighestOrder - 2 * (int)m_Ranking;
         m_RankingText.Value = $"{m_Ranking}";
         m_NameText.Value = m_UserName;
         // he may have another picture by now
