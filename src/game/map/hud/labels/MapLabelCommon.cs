@@ -6,8 +6,9 @@ public abstract class MapLabelCommon : Component
     const float FadeTime = 0.2f;
 
     Text m_Text;
+    bool? m_IsShown;
 
-    protected bool IsShown { get; private set; } = true;
+    protected bool IsShown => m_IsShown == true;
 
     public string TextName => m_Text.Value;
     public LatLng LatLng { get; private set; }
@@ -45,11 +46,16 @@ public abstract class MapLabelCommon : Component
 
     public virtual void UpdateTargetCamera(Transform camera) { }
 
+    /// <summary>A new name is there, or isn't, without fading.</summary>
     protected void Show(bool isShown)
     {
-        if (isShown == IsShown)
+        if (isShown == m_IsShown)
             return;
-        IsShown = isShown;
-        Object.Get<CanvasGroup>()!.FadeTo(isShown ? 1 : 0, FadeTime);
+        var (group, alpha) = (Object.Get<CanvasGroup>()!, isShown ? 1 : 0);
+        if (m_IsShown is null)
+            group.Alpha = alpha;
+        else
+            group.FadeTo(alpha, FadeTime);
+        m_IsShown = isShown;
     }
 }
