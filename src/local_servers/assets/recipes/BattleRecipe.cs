@@ -24,12 +24,12 @@ sealed class BattleRecipe : IRecipe
     ];
 
     /// <summary>Colours of the ribbon on a parcel, by how rare it is.</summary>
-    static readonly (string Rarity, string Color)[] Ribbons =
+    static readonly (string Rarity, string Exposure, string Color)[] Ribbons =
     [
-        ("1", "#F2B21B"),
-        ("2", "#C9CFDD"),
-        ("3", "#58BF8A"),
-        ("101", "#F0523F"),
+        ("1", "3", "#F2B21B"),
+        ("2", "2", "#C9CFDD"),
+        ("3", "1", "#58BF8A"),
+        ("101", "101", "#F0523F"),
     ];
 
     /// <summary>Colours of the rays behind whoever appears: by how rare an enemy is, for a giant and for a performer.</summary>
@@ -79,7 +79,7 @@ sealed class BattleRecipe : IRecipe
                             Effect(Burst("Dust", 16, White, ribbon.Color, speed: 3, size: 1.1, seconds: .7))
                         ),
                         Text(
-                            $"Map/Effect/EnemyExposureInBattle_{ribbon.Rarity}",
+                            $"Map/Effect/EnemyExposureInBattle_{ribbon.Exposure}",
                             Effect(
                                 Ring(ribbon.Color, 9),
                                 Burst("Spark", 22, ribbon.Color, White, speed: 8, size: .7, seconds: .8)

@@ -86,10 +86,10 @@ public partial class MapEnemyManager
         Map.Effects.GetEffectRef(
             rarity switch
             {
-                SpawnRarity.Gold => MapResourceEffect.Type.ExposureInBattle_1,
+                SpawnRarity.Gold => MapResourceEffect.Type.ExposureInBattle_3,
                 SpawnRarity.Silver => MapResourceEffect.Type.ExposureInBattle_2,
                 SpawnRarity.Rainbow => MapResourceEffect.Type.ExposureInBattle_101,
-                _ => MapResourceEffect.Type.ExposureInBattle_3,
+                _ => MapResourceEffect.Type.ExposureInBattle_1,
             }
         );
 
