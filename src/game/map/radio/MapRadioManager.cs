@@ -178,6 +178,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
             SoundManager.I.ResumeBgm(m_FadeTime);
         else
             SoundManager.I.PlayBgm(RadioBgm, fadeTime: m_FadeTime);
+        m_FadeTime = FadeTimeFast;
     }
 
     void Fade(float seconds)
