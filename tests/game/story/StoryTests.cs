@@ -38,6 +38,7 @@ public sealed partial class StoryTests : IDisposable
     [Fact]
     public void Scenes_come_to_their_end_and_miss_nothing_whatever_is_answered()
     {
+        SaveData.I.Map.SetStoryProgress(1);
         foreach (var (name, piece) in Scenes())
         {
             var answers = piece
@@ -50,6 +51,8 @@ public sealed partial class StoryTests : IDisposable
                 PlayFast(StoryRecipe.NameOf(name, piece), answer);
         }
         Assert.True(complaints.Count == 0, string.Join('\n', complaints.Distinct().Take(20)));
+        // They were heard again, as from the album.
+        Assert.Equal(1, SaveData.I.Map.StoryProgress);
     }
 
     /// <summary>All pieces of stories that ask something or wait for a finger, and some of the others: all together would take minutes.</summary>
@@ -505,6 +508,8 @@ public sealed partial class StoryTests : IDisposable
         Press("つぎへ");
         // A touch that was still meant for the line before mustn't close the card.
         player.WaitFor<UIEventEndCard>();
+        // Whoever closes the game there has heard the end.
+        Assert.Equal(-1, SaveData.I.Map.StoryProgress);
         story.OnEscape();
         player.Touch(new Vector2(.5f, .5f));
         player.Step(60);

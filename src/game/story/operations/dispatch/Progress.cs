@@ -12,8 +12,8 @@ public class SaveStoryProgress : EventScriptOperation<EventContext>
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
-        // A story that is replayed from the album must not set back the progress.
-        if (ctx.Mgr?.IsAlbum != true || Progress < 0)
+        // A story that is replayed from the album changes nothing.
+        if (ctx.Mgr?.IsAlbum != true)
             SaveData.I.Map.SetStoryProgress(Progress);
         future.Success(true);
     }

@@ -209,6 +209,9 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPiece> pieces, Func<Stor
     /// <summary>Keeps the player's answer until the part's end: it counts as how far he has come.</summary>
     public static Operation Remember(int answer) => Save(Answered + answer);
 
+    /// <summary>"To be continued" looks like the end of the evening, so whoever closes the game there has heard the part.</summary>
+    public static Operation EndCard => StoryScript.Child([Save(Over), StoryScript.Op("EventEndCard")]);
+
     /// <summary>Runs the operation that belongs to the answer he has given; none without an answer.</summary>
     public static Operation Recall(Operation[] answers)
     {

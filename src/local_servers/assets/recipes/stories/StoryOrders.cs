@@ -140,7 +140,7 @@ static class StoryOrders
                 ("ButtonText", names),
                 ("SaveDataIdx", 1)
             ),
-            { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
+            { Operation: "EventEndCard", Values: [] } => StoryFrame.EndCard,
             { Operation: Synopsis, Values: var pages } => Leaf("これまでのお話", pages, pages),
             { Operation: "Letters", Values: var pages } => Leaf("四十通の手紙", pages, []),
             { Operation: "BgFocus", Values: [var name] } when Things.TryGetValue(name, out var thing) => StoryScript.Op(
