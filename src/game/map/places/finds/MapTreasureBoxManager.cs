@@ -37,7 +37,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
     RunningTask? m_Creating;
     float m_ExpireTimer;
 
-    /// <summary>The box at which the robot stands, or which it opens. It isn't removed, whatever the server lists.</summary>
+    /// <summary>The box at which the robot stands or stood last, or which it opens. It isn't removed, whatever the server lists.</summary>
     MapTreasureBox? m_Target;
 
     public IReadOnlyDictionary<string, MapTreasureBox> AllTreasures => m_List;

@@ -51,6 +51,8 @@ public partial class MapPlayerManager
         SetPartsColor = 4,
         ChangeMatCapPower = 5,
         LookTarget = 6,
+
+        /// <summary>Stops the robot once. `MapCharacter.DisableMove` holds it.</summary>
         DisableMove = 7,
         SetAttachment = 8,
         DestroyAttachment = 9,

@@ -91,6 +91,7 @@ public partial class MapCharacter : Component
         m_RigidBody?.IsKinematic = false;
     }
 
+    /// <summary>Holds the robot until `EnableMove`.</summary>
     public void DisableMove()
     {
         IsPosed = true;
