@@ -246,8 +246,15 @@ public sealed class FoldingMapTests : PlayedTests
         player.JumpTo(new LatLng(35.78, 139.4));
         player.WaitForTown();
         OpenMap();
+        player.WaitFor(() => SceneObject.FindAll<MapMiniMapIconCity>().Exists(CanTouch), "a town");
+        player.Step(60);
+        player.Tap(SceneObject.FindAll<MapMiniMapIconCity>().First(CanTouch).Object.GetInChildren<Button>()!);
+        player.Tap("向かう");
+        player.Step(60);
         player.TapNamed("m_RealButton");
         player.AssertReads<UIMapWarpDialog>("1/3");
+        // The note about the new goal ends behind the question, and leaves the map open.
+        player.Step(180);
         player.Tap("飛ばす");
         var me = Map.LocationManager.CurrentLatLng;
         player.WaitFor(

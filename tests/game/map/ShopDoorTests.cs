@@ -31,4 +31,29 @@ public sealed class ShopDoorTests() : PlayedTests(part: 6)
         player.WaitFor(() => player.Sees("は、おへやを見ると入れます"), "the reason");
         player.AssertNoErrors();
     }
+
+    /// <summary>Where he can do both, each button comes back when he leaves the other place.</summary>
+    [Fact]
+    public void A_chest_beside_a_door_takes_no_way_in_away_nor_does_the_door_the_chest()
+    {
+        player.GoToTown();
+        var door = Counter.StandBefore(player, FacilityType.GameCenter).Transform.Position;
+        var chests = Map.EntityManager.TreasureBoxListener.AllTreasures;
+        player.WaitFor(() => chests.Count > 0, "a chest");
+        var chest = chests.Values.First().Transform;
+        chest.Position = door - new Vector3(4, 0, 0);
+        foreach (var (away, button) in ((float, string)[])[(5, "中にはいる"), (-2, "あける")])
+        {
+            StandAt(2.2f);
+            StandAt(away);
+            player.AssertReads<UIMapOverhead>(button);
+        }
+        player.AssertNoErrors();
+
+        void StandAt(float east)
+        {
+            Map.PlayerManager.SetPlayerPosition(chest.Position + new Vector3(east, 0, 0), false, true);
+            player.Step(30);
+        }
+    }
 }

@@ -96,8 +96,10 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.Tap("ゴールドで、すぐに起こす");
         player.WaitFor(() => player.Sees("ねかせておく"), "the price");
         player.Step(30);
+        var garage = SceneObject.FindByName("m_CustomButton")!.Get<Button>()!;
+        Assert.False(Reach.CanPress(garage), "the garage would open beside the question");
         player.Press(Key.Escape);
-        player.WaitFor(() => !player.Sees("ねかせておく"), "the tent again");
+        player.WaitFor(() => !player.Sees("ねかせておく") && Reach.CanPress(garage), "the tent again");
         player.Tap("ゴールドで、すぐに起こす");
         player.WaitFor(() => player.Sees("ねかせておく"), "the price");
         album.Shoot(player, "gold");

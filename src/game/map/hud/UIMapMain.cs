@@ -361,12 +361,15 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
     [EventHandler(MapDestinationManager.Event.SetDestination)]
     [EventHandler(MapDestinationManager.Event.ResetDestination)]
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void SetMission() =>
         m_MissionInfo.SetMission(
             m_Map.EpisodeManager.MainEpisode,
             m_Map.EpisodeManager.UserMainEpisode,
             m_Map.DestinationManager.MapDestination,
-            m_Map.EpisodeManager.Way
+            m_Map.EpisodeManager.Way,
+            m_Map.PoiManager.DungeonListener?.InsideDungeon
         );
 
     [EventHandler(MapPelloma.Event.Met)]

@@ -6,7 +6,8 @@ public class UIMapMissionInfo : Component
 {
     const string ByTrain = "駅から電車で、つづきの町へ",
         ByTicket = "急行のきっぷで、つづきの町へ",
-        OwnGoal = "いまの目的地は「{0}」";
+        OwnGoal = "いまの目的地は「{0}」",
+        Detour = "ここは、寄り道のダンジョン";
 
     SceneObject m_MissionRoot;
     Text m_Title;
@@ -19,8 +20,14 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    /// <summary>`goal` is the player's destination, and `way` leads to where the story goes on if the robot can't walk there.</summary>
-    public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, FarWay? way)
+    /// <summary>`goal` is the player's destination, `way` leads to where the story goes on if the robot can't walk there, and the robot is in `dungeon`.</summary>
+    public void SetMission(
+        MainEpisode? episode,
+        UserMainEpisode? user,
+        MapDestination? goal,
+        FarWay? way,
+        MapDungeonInside? dungeon
+    )
     {
         var quest = goal?.Quest;
         var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
@@ -41,6 +48,7 @@ public class UIMapMissionInfo : Component
         m_Description.Value =
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
+            : goal is not null && dungeon is not null && dungeon.GetLookAtPosition(goal) is null ? Detour
             : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
             : way is null ? episode.ClearConditionText
             : way.TakesTicket ? ByTicket

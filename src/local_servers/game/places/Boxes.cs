@@ -20,13 +20,13 @@ static class Boxes
             .. Ashore.Around(call, at),
         ];
 
-    /// <summary>Boxes in towns have the number of a quest, since the client hides all others there.</summary>
+    /// <summary>Boxes in towns pass for opened ones, since the client hides all others there that belong to no quest.</summary>
     static IEnumerable<Treasure> InTown(Call call, Spot at, Taken taken)
     {
         foreach (var lying in Surroundings.TownBoxes.Around(at, call.Now).Where(lying => !taken.Has(lying)))
         {
             var box = Put(call, lying);
-            box.QuestId = Quests.First(call).Quest.QuestId;
+            box.OpenedFlag = true;
             yield return box;
         }
     }

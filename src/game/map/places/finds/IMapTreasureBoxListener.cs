@@ -6,4 +6,7 @@ public interface IMapTreasureBoxListener
 
     /// <summary>True while an opened box still holds what had no room in the bag.</summary>
     bool IsGrabTreasure { get; }
+
+    /// <summary>Offers the box at which the robot still stands, after it has left another place beside it.</summary>
+    void OfferAgain();
 }

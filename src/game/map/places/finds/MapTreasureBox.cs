@@ -69,8 +69,11 @@ public class MapTreasureBox : Component, IMapRaderObject
 
     public bool IsOpened => m_IsOpened;
 
+    /// <summary>True while the robot stands at it and can open it.</summary>
+    public bool IsOffered => m_IsEntered && !m_IsOpened;
+
     MapObjectRaderController.IconType IMapRaderObject.RaderType =>
-        Treasure.TreasureAppearanceType == TreasureAppearanceType.Quest
+        Treasure.IsQuestTreasure
             ? MapObjectRaderController.IconType.QuestTreasureBox
             : MapObjectRaderController.IconType.TreasureBox;
     Vector3 IMapRaderObject.RaderPosition => Transform.Position;

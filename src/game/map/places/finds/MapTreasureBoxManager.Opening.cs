@@ -77,6 +77,12 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(Event.NearTreasureBox);
     }
 
+    public void OfferAgain()
+    {
+        if (m_Target.Exists() && m_Target.IsOffered && Robot.EventCollider.Enabled)
+            Dispatcher.Dispatch(Event.NearTreasureBox);
+    }
+
     void OnItemBoxOutArea() => Dispatcher.Dispatch(Event.LeaveTreasureBox);
 
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]

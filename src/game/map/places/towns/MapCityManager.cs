@@ -216,6 +216,8 @@ public class MapCityManager : Component, IMapCityListener
             Offer();
         else if (StationHere.Exists())
             StationHere.OfferAgain();
+        else
+            Map.EntityManager.TreasureBoxListener.OfferAgain();
     }
 
     /// <summary>Offers the way into the shop to which the robot has come last. One that is closed says so only where no other one is open.</summary>

@@ -127,7 +127,9 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 Block(at, 6);
                 break;
             case 'o':
-                politeTrees.Append(Piece($"Wall{dice.Next(Walls)}", at, dice.Next(360)));
+                politeTrees.Append(
+                    $"""<Copy of="Town/TreeFir1" LocalPosition="{at}" LocalAngles="0 {dice.Next(360)} 0" LocalScale=".65 .42 .65"/>"""
+                );
                 break;
             case '=':
                 if (kind.Pool.Length > 0)

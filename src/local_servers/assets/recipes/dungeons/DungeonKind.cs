@@ -351,7 +351,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                 "  e.P,,i ",
                 "   .,b,  ",
                 " i,.,,e  ",
-                "  XS,,   "
+                " X,S,,   "
             )
         )
         {
