@@ -479,6 +479,7 @@ public sealed class BattleTests : PlayedTests
             () => ScreenText.Read().Contains($"{enemy.GiftName}\n{enemy.TypeCaption}\nは、時間切れで行ってしまった"),
             "word of the enemy's end"
         );
+        Assert.Empty(SceneObject.FindAll<MapEnemyWeakPoint>());
         player.WaitFor(
             () => Map.PlayerManager.Chara!.CharaAnim!.Current().Is("ArmIn"),
             "the gun as it becomes an arm again"
