@@ -43,10 +43,15 @@ public class MapEnemyDiscover : Component
             });
     }
 
-    /// <summary>Goes away from a robot that comes near, unless it waits for the player.</summary>
+    /// <summary>Goes away from a robot that comes near, unless it waits for the player, or he has no whole gift yet.</summary>
     public void StartDiscover()
     {
-        if (m_Running is null && m_IdleAnimator is not null && !m_Enemy.SpawnLocation.IsAwaited)
+        if (
+            m_Running is null
+            && m_IdleAnimator is not null
+            && !m_Enemy.SpawnLocation.IsAwaited
+            && UserManager.I.UserBookList?.Exists(book => book.IsRegistered) == true
+        )
             m_Running = Run(Vanish(m_IdleAnimator));
     }
 
