@@ -217,6 +217,8 @@ sealed partial class Follower(Player player)
     void GiveGift()
     {
         ComeHome();
+        // Who enters a live in a test presses no OK on refusals.
+        player.MakeTrouble("");
         Live.VisitTests.Enter(player, "WelcomeMikan ToyBox HurryDance ToyBox HurryDance ToyBox");
         Learn(DividedTutorialFlag.LiveView);
         player.TapNamed("m_GiftButton");
