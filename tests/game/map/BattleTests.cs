@@ -295,6 +295,22 @@ public sealed class BattleTests : PlayedTests
     }
 
     [Fact]
+    public void A_victory_before_a_refused_part_of_the_story_leads_back_to_the_walk()
+    {
+        const int ofVictories = 18;
+        player.EnterRoom();
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, ofVictories);
+        player.MakeTrouble("""{"path": "/api/episode/start", "error": 1, "times": 2}""");
+        player.GoToTown();
+        // The third try comes a minute later.
+        player.Tap("OK");
+        MeetEnemy();
+        Win();
+        player.TakeErrors();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_leaves_a_battle_walks_on()
     {
         MeetEnemy();
@@ -479,6 +495,7 @@ public sealed class BattleTests : PlayedTests
             () => ScreenText.Read().Contains($"{enemy.GiftName}\n{enemy.TypeCaption}\nは、時間切れで行ってしまった"),
             "word of the enemy's end"
         );
+        Assert.Empty(SceneObject.FindAll<MapEnemyWeakPoint>());
         player.WaitFor(
             () => Map.PlayerManager.Chara!.CharaAnim!.Current().Is("ArmIn"),
             "the gun as it becomes an arm again"

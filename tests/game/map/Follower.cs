@@ -217,6 +217,8 @@ sealed partial class Follower(Player player)
     void GiveGift()
     {
         ComeHome();
+        // Who enters a live in a test presses no OK on refusals.
+        player.MakeTrouble("");
         Live.VisitTests.Enter(player, "WelcomeMikan ToyBox HurryDance ToyBox HurryDance ToyBox");
         Learn(DividedTutorialFlag.LiveView);
         player.TapNamed("m_GiftButton");
@@ -262,6 +264,7 @@ sealed partial class Follower(Player player)
                 Look?.Invoke();
                 player.SkipStory();
                 player.TryTap("まだ、わからない");
+                player.TryTap("OK");
                 player.EndGreeting();
                 calm = Home.HomeLook.IsAlone ? calm + 1 : 0;
                 return calm > CalmFrames;
@@ -295,20 +298,20 @@ sealed partial class Follower(Player player)
         if (IsFarewell)
             Greet(waiting!.Object.GetAllInChildren<MapPellomaChara>());
         else
-            Touch(waiting!, () => IsOver(part));
+            Touch(() => waiting, () => IsOver(part));
     }
 
     /// <summary>Walks up to somebody until a battle begins, or until this holds. A sign beside him, say, may come first.</summary>
-    void Touch(Component waiting, Func<bool> isMet)
+    void Touch(Func<Component?> waiting, Func<bool> isMet)
     {
         var calm = CalmFrames;
         player.WaitFor(
             () =>
             {
                 calm = Pass() && Player.IsWalking ? calm + 1 : 0;
-                if (calm > CalmFrames && waiting.Exists())
+                if (calm > CalmFrames && waiting() is var one && one.Exists())
                 {
-                    WalkTo(waiting.Transform.Position);
+                    WalkTo(one.Transform.Position);
                     calm = 0;
                 }
                 return isMet() || SceneObject.FindAny<MapShootingManager>() is { CurrentStatus.IsPlaying: true };
@@ -334,19 +337,14 @@ sealed partial class Follower(Player player)
             // After midnight the card tells of the next one.
             player.WaitFor(() => Pass() && Card.Contains("まいごのコマ"), "word of who waits today");
             GoNear(today.LatLng);
-            MapEnemy? purple = null;
-            player.WaitFor(
+            // The servers may send him anew at any moment.
+            Touch(
                 () =>
-                    Pass()
-                    && Player.IsWalking
-                    && (purple = Enemies.AllEnemies.Values.FirstOrDefault(one => one.SpawnLocation.IsAwaited))
-                        is { Created: true },
-                "who waits today"
+                    Enemies.AllEnemies.Values.FirstOrDefault(one =>
+                        one is { Created: true, SpawnLocation.IsAwaited: true }
+                    ),
+                () => false
             );
-            player.Step(60);
-            Map.PlayerManager.SetPlayerPosition(purple!.Pos, false, true);
-            // A quest may come up first.
-            player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
             Win();
             player.WaitFor(() => Pass() && Player.IsWalking, "the battle's end");
         }
@@ -478,7 +476,7 @@ sealed partial class Follower(Player player)
                 "the quest's BOSS"
             );
             player.Step(200);
-            Touch(boss!, () => false);
+            Touch(() => boss, () => false);
             Win();
         }
     }

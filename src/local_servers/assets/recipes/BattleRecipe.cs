@@ -23,7 +23,7 @@ sealed class BattleRecipe : IRecipe
         ("Purple", Violet),
     ];
 
-    /// <summary>Colours of the ribbon on a parcel, by how rare it is.</summary>
+    /// <summary>Colours of the ribbon on a parcel, by how rare it is. The light in which its enemy comes out has a number of its own.</summary>
     static readonly (string Rarity, string Exposure, string Color)[] Ribbons =
     [
         ("1", "3", "#F2B21B"),

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant;
+using Brevant.Net;
 
 /// <summary>How an enemy notices the robot: it starts, and is gone unless the robot is quick.</summary>
 public class MapEnemyDiscover : Component
@@ -43,10 +44,15 @@ public class MapEnemyDiscover : Component
             });
     }
 
-    /// <summary>Goes away from a robot that comes near, unless it waits for the player.</summary>
+    /// <summary>Goes away from a robot that comes near, unless it waits for the player, or he is still in the first chapter.</summary>
     public void StartDiscover()
     {
-        if (m_Running is null && m_IdleAnimator is not null && !m_Enemy.SpawnLocation.IsAwaited)
+        if (
+            m_Running is null
+            && m_IdleAnimator is not null
+            && !m_Enemy.SpawnLocation.IsAwaited
+            && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisode1)
+        )
             m_Running = Run(Vanish(m_IdleAnimator));
     }
 

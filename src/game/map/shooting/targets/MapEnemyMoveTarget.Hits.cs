@@ -257,8 +257,7 @@ public partial class MapEnemyMoveTarget
         m_Controller.OnEscape();
         m_Body.Play(EscapeState, 0);
         EnableSwaying(false);
-        m_HasWeakPoints = false;
-        m_WeakManager.HoldOnTo(m_Scaler.Object);
+        m_WeakManager.EnableWeakPointColliders(false);
         Tween.Call(
             EscapeEffectDelay,
             () =>

@@ -122,13 +122,6 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         }
     }
 
-    /// <summary>From now on the points do what the body does.</summary>
-    public void HoldOnTo(SceneObject body)
-    {
-        EnableWeakPointColliders(false);
-        m_Root.SetParent(body, true);
-    }
-
     public void EnableWeakPointColliders(bool isEnabled)
     {
         foreach (var point in m_Points)
