@@ -636,6 +636,9 @@ public sealed class LiveTests : IDisposable
         const int quartersOfYear = 365 * 96;
         var shown = Enumerable.Range(0, quartersOfYear).Select(id => host.Game.Programme.RowOf(id).Title).ToArray();
         Assert.DoesNotContain(shown.Zip(shown.Skip(1)), pair => pair.First == pair.Second);
+        // Whoever comes at the same time each day rarely finds the same one.
+        var days = shown.Index().GroupBy(live => (live.Index % 96, live.Item)).Max(same => same.Count());
+        Assert.InRange(days, 1, 60);
     }
 
     [Theory]

@@ -499,10 +499,10 @@ public sealed class HomeTests
     {
         using var player = new Player(part: 16);
         player.EnterRoom();
-        player.Follow("ライブ おべんとう発表会");
+        player.Follow("ライブ 雨の日だけのライブ");
         player.TapNamed("share");
         player.WaitFor(() => player.Sees("ことばは、コピーしてあります。"), "word of it");
-        Assert.Equal("「おべんとう発表会」を見にいこう！", Device.Clipboard);
+        Assert.Equal("「雨の日だけのライブ」を見にいこう！", Device.Clipboard);
         player.Tap("OK");
         player.AssertNoErrors();
     }

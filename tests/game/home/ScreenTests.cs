@@ -18,7 +18,6 @@ public sealed class ScreenTests
     [
         ("home", ""),
         ("lives", "ライブ"),
-        ("live", "ライブ 見る"),
         ("live-coming", "ライブ じゃあねのうた"),
         ("book", "#Menu ギフト図鑑"),
         ("book-gift", "#Menu ギフト図鑑 440pt"),

@@ -81,7 +81,7 @@ public sealed class VisitTests
         }
     }
 
-    /// <summary>He skips a letter and gets its present all the same. He draws another present, and takes it. From then on the letter can only be read, as often as he likes.</summary>
+    /// <summary>He skips a letter and gets its present all the same. He draws another present, then the first again, and takes it. From then on the letter can only be read, as often as he likes.</summary>
     [Fact]
     public void A_letter_brings_a_present()
     {
@@ -96,6 +96,8 @@ public sealed class VisitTests
         var present = NextPresent("present");
         player.Tap("もう一度");
         Assert.NotEqual(present, NextPresent("another"));
+        player.Tap("もう一度");
+        Assert.Equal(present, NextPresent("the first again"));
         player.Tap("うけとる");
         album.Shoot(player, "taken", after: 120);
         player.Tap("わかった");

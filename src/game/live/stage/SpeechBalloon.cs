@@ -125,7 +125,9 @@ public class SpeechBalloon : Component
         var isAbove = (top.Y + chin.Y) / 2 < foot + size.Y / 2;
         var room = (screen.Width - size.X) / 2 - SideMargin;
         var x = Math.Clamp(top.X, -room, isAbove ? Math.Max(-room, room - Buttons) : room);
-        m_Balloon.Anchored = MakeWay(new(x, isAbove ? top.Y + Gap + size.Y / 2 : BelowChin(foot, size.Y / 2, camera)));
+        m_Balloon.Anchored = MakeWay(
+            new(x, isAbove ? MathF.Max(top.Y + Gap + size.Y / 2, foot) : BelowChin(foot, size.Y / 2, camera))
+        );
         m_TailDown.Object.ActiveSelf = isAbove;
         m_TailUp.Object.ActiveSelf = !isAbove;
         var tail = isAbove ? m_TailDown : m_TailUp;

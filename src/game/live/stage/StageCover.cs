@@ -10,7 +10,10 @@ public sealed class StageCover : Component
 
     static readonly List<StageCover> Shown = [];
 
-    /// <summary>How far it reaches up from the lower edge; 0 for as far as lives usually do. The one shown last decides.</summary>
+    /// <summary>Between a tray and what is said.</summary>
+    const float Gap = 10;
+
+    /// <summary>How far it reaches up from the lower edge; 0 for as far as lives usually do. A tray that holds on to that edge says so by itself. The one shown last decides.</summary>
     public float Foot { get; set; }
 
     /// <summary>How far up the lower edge of what is said stands.</summary>
@@ -21,7 +24,12 @@ public sealed class StageCover : Component
 
     static StageCover? Latest => Shown.FindLast(cover => cover.Foot != 0);
 
-    protected override void OnEnabled() => Shown.Add(this);
+    protected override void OnEnabled()
+    {
+        if (Foot == 0 && Transform is Box { AnchorMax.Y: 0 } tray)
+            Foot = tray.OffsetMax.Y + Gap;
+        Shown.Add(this);
+    }
 
     protected override void OnDisabled() => Shown.Remove(this);
 }

@@ -59,7 +59,6 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         m_Rules.ActiveSelf = info.Status > ZombieIntrasquadStatus.Prepared;
         m_RemainTime.Object.ActiveSelf = info.Status == ZombieIntrasquadStatus.Ingame;
         m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
-        m_Rules.GetOrAdd<StageCover>().Foot = StageCover.Tray;
         // The sign for practice.
         LiveGameTutorialUI.ChangeActivate(
             Dispatcher!,

@@ -11,8 +11,7 @@ namespace LocalServers.Game;
 sealed class Programme(MasterData master, LiveServer lives)
 {
     public const int MinutesApart = 15;
-    const int QuartersShown = 24,
-        LeastApart = 4;
+    const int QuartersShown = 24;
 
     /// <summary>How long a live can be seen again.</summary>
     public static readonly TimeSpan ArchiveTime = TimeSpan.FromDays(1);
@@ -65,39 +64,27 @@ sealed class Programme(MasterData master, LiveServer lives)
                 .OrderByDescending(live => live.Id),
         ];
 
-    /// <summary>The row of the table that is played, never twice within an hour of the same day. One that is named after an hour waits for it, and the others go first.</summary>
+    /// <summary>The row of the table that is played: any of the half that was on longest ago, of those that can be at this hour.</summary>
     public LiveForUser RowOf(int id)
     {
         if (lives.OnlyRow is { } only)
             return Array.Find(master.Lives, row => row.Id == only)!;
         var day = StartOf(id).Date;
-        var first = Quarter(day);
-        var rows = Array.FindAll(master.Lives, row => master.LiveTimes.IsOn(row.Id, day.DayOfWeek));
         var order = new Random((day - First).Days);
+        var rows = Array.FindAll(master.Lives, row => master.LiveTimes.IsOn(row.Id, day.DayOfWeek));
+        order.Shuffle(rows);
+        var waiting = rows.ToList();
         // A day's programme is made without knowing the day before, so the last live of a day makes way for the first of the next.
         var tomorrow = StartOf(id + 1).Date != day ? RowOf(id + 1) : null;
-        List<LiveForUser> waiting = [],
-            shown = [];
-        for (var at = first; ; at++)
+        for (var at = Quarter(day); ; at++)
         {
             var hour = StartOf(at).Hour;
-            // Or whoever has waited for this hour would begin it each day.
-            if (StartOf(at).Minute == 0)
-                waiting = [.. waiting.OrderBy(_ => order.Next())];
-            bool Fits(LiveForUser row) =>
-                master.LiveTimes.IsAt(row.Id, hour)
-                && !shown.TakeLast(LeastApart).Contains(row)
-                && (at < id || row != tomorrow);
-            if (!waiting.Exists(Fits))
-            {
-                order.Shuffle(rows);
-                waiting = [.. rows];
-            }
-            var next = waiting.Find(Fits) ?? waiting.First(row => master.LiveTimes.IsAt(row.Id, hour));
+            var fitting = waiting.FindAll(row => master.LiveTimes.IsAt(row.Id, hour) && (at < id || row != tomorrow));
+            var next = fitting[order.Next((fitting.Count + 1) / 2)];
             if (at == id)
                 return next;
             waiting.Remove(next);
-            shown.Add(next);
+            waiting.Add(next);
         }
     }
 

@@ -234,7 +234,7 @@ static class Letters
         call.Find<UserGiftMessage>(id ?? "")
         ?? throw new Refusal(ErrorType.Notification, "このおたよりは、もうありません。");
 
-    /// <summary>Puts another present into a letter, as long as none has been taken.</summary>
+    /// <summary>Puts another present into a letter, as long as none has been taken. After any other comes the letter's own again, about which she speaks.</summary>
     public static UserGiftMessage DrawAgain(Call call, string id)
     {
         var letter = Find(call, id);
@@ -251,7 +251,8 @@ static class Letters
             .ToArray();
         if (others.Length == 0)
             return letter;
-        letter.PresentItems = Random.Shared.GetItems(others, 1);
+        var own = Array.Find(call.Master.Letters, row => row["Act"] == letter.UserGiftMessageId)?["present"];
+        letter.PresentItems = [Array.Find(others, other => other.Name == own) ?? Random.Shared.GetItems(others, 1)[0]];
         call.Save(letter, letter.UserGiftMessageId);
         return letter;
     }
