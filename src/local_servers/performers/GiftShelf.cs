@@ -27,9 +27,10 @@ sealed class GiftShelf(Guestbook guests)
         new(.45f, 0, 1.02f),
     ];
 
+    static readonly int[] Centre = [0];
+
     /// <summary>At the right, where x is negative, neither comments nor balloons hide what somebody who watches has given. The people of the town have the other places.</summary>
-    static readonly int[] Centre = [0],
-        InView = [3, 5],
+    static readonly int[] InView = [3, 5],
         Others = [1, 2, 4, 6];
 
     /// <summary>The snowman. A snowball fight sets it up by its middle, half a metre above its foot; all others stand on their origin.</summary>

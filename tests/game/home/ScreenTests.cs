@@ -18,6 +18,7 @@ public sealed class ScreenTests
     [
         ("home", ""),
         ("lives", "ライブ"),
+        ("live", "ライブ 見る"),
         ("live-coming", "ライブ じゃあねのうた"),
         ("book", "#Menu ギフト図鑑"),
         ("book-gift", "#Menu ギフト図鑑 440pt"),
@@ -66,8 +67,8 @@ public sealed class ScreenTests
             CommonItem.Of(CommonItemType.Item, FrontSeat, 2),
             CommonItem.Of(CommonItemType.GiftPiece, PartlyFound, 7)
         );
-        // No live ends meanwhile.
-        player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);
+        // No live ends meanwhile. The one that is on then asks for a ticket.
+        player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now.AddHours(2));
         player.EnterRoom();
         Assert.Multiple([.. s_Screens.Select(screen => (Action)(() => Look(player, screen.Name, screen.Way)))]);
         player.AssertNoErrors();

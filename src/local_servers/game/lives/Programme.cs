@@ -79,7 +79,9 @@ sealed class Programme(MasterData master, LiveServer lives)
         for (var at = Quarter(day); ; at++)
         {
             var hour = StartOf(at).Hour;
-            var fitting = waiting.FindAll(row => master.LiveTimes.IsAt(row.Id, hour) && (at < id || row != tomorrow));
+            var fitting = waiting.FindAll(row => master.LiveTimes.IsAt(row.Id, hour));
+            if (at == id && fitting.Count > 1)
+                fitting.RemoveAll(row => row == tomorrow);
             var next = fitting[order.Next((fitting.Count + 1) / 2)];
             if (at == id)
                 return next;
