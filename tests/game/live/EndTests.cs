@@ -11,9 +11,9 @@ public sealed class EndTests() : PlayedTests(part: 7)
     [Fact]
     public void Who_stays_to_the_end_is_told_what_comes_next()
     {
-        player.EnterRoom();
         var game = player.Servers.Game;
         game.Lives.Acts = "ToyBox FarewellMikan";
+        player.EnterRoom();
         var begin = game.Clock.Now.Date.AddDays(1).AddHours(20);
         var length = game.Programme.Current(begin).OnAirScheduleEndAt!.Value - begin;
         VisitTests.Enter(player, game.Lives.Acts, (int)length.TotalSeconds - 25);

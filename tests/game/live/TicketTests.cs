@@ -8,9 +8,13 @@ public sealed class TicketTests() : PlayedTests(part: 9)
 {
     const int FrontSeat = 14000001;
 
+    /// <summary>The number of the live that asks for this ticket.</summary>
+    const string Live = "24";
+
     [Fact]
     public void A_ticket_is_asked_for_and_leads_in()
     {
+        player.Servers.Game.Lives.Acts = Live;
         player.Give(CommonItem.Of(CommonItemType.Item, FrontSeat, 2));
         player.EnterRoom();
         player.Follow("ライブ 見る きっぷのライブについて");
@@ -29,6 +33,7 @@ public sealed class TicketTests() : PlayedTests(part: 9)
     [Fact]
     public void Who_has_bought_a_seat_and_stays_in_the_town_still_hears_news()
     {
+        player.Servers.Game.Lives.Acts = Live;
         player.Give(CommonItem.Of(CommonItemType.Item, FrontSeat, 1));
         player.GoToTown();
         var live = MasterDataManager.I.Lives!.Find(live => live.CostItem.Id == FrontSeat && live.IsOnAired)!;

@@ -544,15 +544,17 @@ public sealed class VisitTests
     public void Who_rings_a_bell_is_told_when_the_live_begins()
     {
         using var player = new Player(part: 11);
+        var clock = player.Servers.Game.Clock;
+        // The live that is on then asks for a ticket.
+        clock.Now = clock.Now.Date.AddHours(14);
         player.EnterRoom();
         player.Servers.Game.Lives.Acts = "ToyBox";
         player.Tap("ライブ");
-        // The one that is on asks for a ticket.
         player.Tap("見る");
         player.WaitFor(() => player.Sees("特等席のきっぷがいります"), "what he lacks");
         player.Tap("OK");
         UILiveMenuNotice? bell = null;
-        player.WaitFor(() => (bell = BellOf("12:15")) is not null, "the next live");
+        player.WaitFor(() => (bell = BellOf("14:15")) is not null, "the next live");
         // The live's own page has a bell too, and both are one.
         player.Tap(bell!.Object.GetInParents<UILiveMenuItemBase>()!.Object.GetInChildren<Button>()!);
         player.WaitFor<UILiveDetailDialog>();
@@ -562,8 +564,7 @@ public sealed class VisitTests
         Ring(bell, isSet: false);
         Ring(bell, isSet: true);
         player.EndGreetings();
-        var clock = player.Servers.Game.Clock;
-        clock.Now = clock.Now.Date.AddHours(12).AddMinutes(15).AddSeconds(5);
+        clock.Now = clock.Now.Date.AddHours(14).AddMinutes(15).AddSeconds(5);
         player.AssertScreen<UILiveShow>("live-begins");
         player.Tap("見る");
         player.KeepsTime = true;
