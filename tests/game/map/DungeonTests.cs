@@ -39,6 +39,7 @@ public sealed class DungeonTests : PlayedTests
         player.EnterRoom();
         var entrance = Enter();
         player.AssertHolds("town-rest-dungeon", AtRest.Facts);
+        player.AssertReads<UIMapMain>("寄り道のダンジョン");
         Assert.NotEmpty(Map.EntityManager.TreasureBoxListener.AllTreasures);
         Assert.NotEmpty(Map.EntityManager.EnemyManager.AllEnemies);
         var thing = SceneObject.FindAll<global::MapItem>().First();

@@ -48,7 +48,7 @@ public class UIMapMissionInfo : Component
         m_Description.Value =
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
-            : goal is not null && dungeon is not null && dungeon.GetLookAtPosition(goal) is null ? Detour
+            : goal is { IsEpisode: true } && dungeon is not null && dungeon.GetLookAtPosition(goal) is null ? Detour
             : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
             : way is null ? episode.ClearConditionText
             : way.TakesTicket ? ByTicket
