@@ -45,10 +45,15 @@ public class UIMapMissionInfo : Component
         m_Title.Value = episode!.Name;
         // a cleared episode may still have a task before the next one begins
         var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
+        // Enemies that the story asks for are met in any dungeon.
+        var isDetour =
+            dungeon is not null
+            && goal is { IsEpisode: true, IsEnemyTarget: false }
+            && dungeon.GetLookAtPosition(goal) is null;
         m_Description.Value =
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
-            : goal is { IsEpisode: true } && dungeon is not null && dungeon.GetLookAtPosition(goal) is null ? Detour
+            : isDetour ? Detour
             : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
             : way is null ? episode.ClearConditionText
             : way.TakesTicket ? ByTicket
