@@ -17,6 +17,8 @@ public class MapStateShootingRestoreParam
     public TimeLimitedBossClearParam? TimeLimBossClearParam;
     public MapShootingManager.ResultPattern ResultPattern;
     public SceneObject? StoryBossClearRef;
+    public Sprite? ShootingResultBG;
+    public bool IsAR;
     public KizunaPointUp? KizunaPointUp;
 }
 
@@ -59,6 +61,8 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     BonusItem = drop.BonusItem ?? [],
                     ProgressInfo = drop.ProgressInfo ?? [],
                     IsSpeed = Parameter.IsSpeedClear,
+                    IsBoss = Parameter.Enemy.IsBoss,
+                    ResultBG = Parameter.ShootingResultBG,
                     IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
                     IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,
                     OnClose = () =>
@@ -92,6 +96,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     IsPlayStory = true,
                     IsNotClearResult = param.IsStoryResult,
                     StoryBossClearRef = param.StoryBossClearRef,
+                    IsAR = param.IsAR,
                     KizunaPointUp = param.KizunaPointUp,
                 }
             );
