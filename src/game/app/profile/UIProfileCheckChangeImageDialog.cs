@@ -37,9 +37,9 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
 
     public void UpdateGoldAmount(int held, int required)
     {
-        m_AmountText.Value = held.ToString("N0");
+        m_AmountText.Value = held.ToString();
         m_AmountText.Color = held < required ? ErrorColor : AMOUNT_COLOR.ToColor();
-        m_RequiredText.Value = required < 1 ? FreeAmountText : required.ToString("N0");
+        m_RequiredText.Value = required < 1 ? FreeAmountText : required.ToString();
     }
 
     public void OnClickDecide() => m_OnClickDeside?.Invoke();

@@ -33,7 +33,7 @@ public class UIAchieveDetailMissionItem : Component
             : MessageDataManager.I.GetMessage(PlaceText(mission), mission.DisplayProgressAmount);
         m_ProgressBarFill.FillAmount = UIAchieveMedal.ProgressOf(mission);
         m_RewardIcon.LoadItem(mission.Reward);
-        m_RewardAmountText.Value = $"×{mission.Reward.Amount:N0}";
+        m_RewardAmountText.Value = $"×{mission.Reward.Amount}";
         ShowReceiveButton(mission);
     }
 

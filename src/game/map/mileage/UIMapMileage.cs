@@ -58,7 +58,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         }
         var (steps, points) = (m_StepsUnit.Value, m_PointUnit.Value);
         m_StepsToPointDesc.Value =
-            $"{answer.BaseStep:N0}{steps}で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}{steps}まで。";
+            $"{answer.BaseStep}{steps}で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}{steps}まで。";
         var day = answer.ShopItemSwitchedAt?.ToString(Message(MessageId.CommonData.DateTimeSimpleFormat));
         m_ShopDate.Value =
             (day is null ? "" : $"{day}に、また新しく数えます。")
@@ -185,7 +185,7 @@ public class UIMapMileageShopItem : Component
     {
         Item = item;
         UIMapFacilityShopItem.LoadIcon(m_IconHelper, MileageShopItemToMapShopItem(item));
-        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount:N0}" : item.Name;
+        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         m_Button.Clicked += () => onClick(this);
         Refresh();
@@ -206,7 +206,7 @@ public class UIMapMileageShopItem : Component
     public void Refresh()
     {
         var left = Item.PurchaseLimit - Item.UserPurchaseCount;
-        m_PointText.Value = $"{Item.RequiredPoint:N0} pt";
+        m_PointText.Value = $"{Item.RequiredPoint} pt";
         m_LeftText.Value = left > 0 ? $"あと{left}回" : "また来週";
         m_PointText.Color = UserManager.I.IsEnoughMileagePoint(Item.RequiredPoint) ? m_EnoughColor : m_ShortColor;
         m_Button.Interactable = left > 0;

@@ -73,9 +73,9 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
         var price = (int)m_info.GetCoinItem()!.Amount;
         var held = UserManager.I.GetCoinAmount();
         m_nameText.Value = m_info.Name;
-        m_priceText.Value = price.ToString("N0");
+        m_priceText.Value = price.ToString();
         m_priceText.Color = MyRoomConstants.PriceColor(held >= price);
-        m_itemCountText.Value = held.ToString("N0");
+        m_itemCountText.Value = held.ToString();
         m_placementButton.Interactable = held >= price && UserManager.I.IsEnoughItem(m_info.GetMaterialItem());
         ShowMaterials(m_info.GetMaterialItem());
         m_objectIconRoot.Object.ActiveSelf = m_info.IsObject;
