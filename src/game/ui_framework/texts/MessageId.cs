@@ -14,6 +14,7 @@ public static class MessageId
         ShopBuyLabel,
         ShopExchangeLabel,
         LetterNotEnoughLengthErrorMessage,
+        LetterTooLongLengthErrorMessage,
         AmountCrossFormat,
         MileagePoint_Unit,
         MileageSteps_Unit,
@@ -180,7 +181,14 @@ public static class MessageId
     public enum MapData
     {
         BookLivePointFormat,
+        BookLiveRegistedDescription,
         BookLiveUnRegistedDescription,
+        LetterItemTitleChara1,
+        LetterItemTitleChara2,
+        LetterItemTitleChara3,
+        MileageInvitationOptionMenuMsg,
+        Warp_End_Dialog_Title,
+        Warp_End_Dialog_Message,
         MiniMapMainEpisodeIconNameFormat,
         MiniMapArriveTimerOverMaxTimeFormat,
         MiniMapArriveTimerLowerMinTimeFormat,
