@@ -11,7 +11,7 @@ public class UIMapMileageParam : UIStacker.DefaultParam
 }
 
 /// <summary>Shows how far the robot has walked this week, and what the player can buy with its steps.</summary>
-public class UIMapMileage : AppStackableUI<UIMapMileageParam>
+public class UIMapMileage : UIListAnimationCommon<UIMapMileageParam>
 {
     public const string AssetPath = "UI/UIMapMileage";
     const float CountupWait = 1,
@@ -41,6 +41,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     protected override IEnumerator OnOpen(UIMapMileageParam? param)
     {
+        yield return base.OnOpen(param);
         m_ChallengeInfo.Value = Message(MessageId.MapData.UIMapMileageChallengeInfo);
         m_StepsUnit.Value = Message(MessageId.CommonData.MileageSteps_Unit);
         m_PointUnit.Value = Message(MessageId.CommonData.MileagePoint_Unit);
@@ -161,9 +162,9 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
             MessageId.MapData.UIMapMileageHelpMsg
         );
 
-    public void Close() => m_Param.OnBack();
+    public void OnClickClose() => m_Param.OnBack();
 
-    protected override void OnBackKey() => Close();
+    protected override void OnBackKey() => OnClickClose();
 }
 
 /// <summary>An offer that is paid with steps.</summary>
