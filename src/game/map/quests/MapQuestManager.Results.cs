@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Shows the results of cleared quests, one after the other, whenever the player only walks, in the town or in a dungeon. The server's records say which wait: those whose reward he hasn't taken.
+// Shows the results of cleared quests, one after the other, whenever the player only walks, in the town, in a dungeon or in a shop. The server's records say which wait: those whose reward he hasn't taken.
 public partial class MapQuestManager
 {
     /// <summary>Seconds until a reward that was refused is offered again.</summary>

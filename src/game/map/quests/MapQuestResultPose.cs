@@ -1,7 +1,7 @@
 using Brevant;
 using static MapQuestManager;
 
-/// <summary>Puts the robot in front of the camera while the result of a quest is shown, and restores both afterwards.</summary>
+/// <summary>Puts the robot in front of the camera while the result of a quest is shown, and restores both afterwards. In a shop the camera stays where it is.</summary>
 sealed class MapQuestResultPose(MapManager map)
 {
     // The camera's pose relative to the cheering robot.
@@ -24,6 +24,12 @@ sealed class MapQuestResultPose(MapManager map)
         m_PrevPlayerRotation = body.Rotation;
         robot.DisableMove();
         robot.SetQuestResult();
+        if (map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY)
+        {
+            m_PrevPlayerPos = robot.Transform.Position;
+            map.Dispatcher.Dispatch(Event.StartResult, (MapCameraManager.CameraTransInfo?)null);
+            return;
+        }
         m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerManager.PlayerPos);
         var ahead = body.Forward;
         var camera =

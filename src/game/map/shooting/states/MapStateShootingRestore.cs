@@ -17,7 +17,6 @@ public class MapStateShootingRestoreParam
     public TimeLimitedBossClearParam? TimeLimBossClearParam;
     public MapShootingManager.ResultPattern ResultPattern;
     public SceneObject? StoryBossClearRef;
-    public KizunaPointUp? KizunaPointUp;
 }
 
 /// <summary>Shows how much of the freed gift has been put together.</summary>
@@ -92,7 +91,6 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     IsPlayStory = true,
                     IsNotClearResult = param.IsStoryResult,
                     StoryBossClearRef = param.StoryBossClearRef,
-                    KizunaPointUp = param.KizunaPointUp,
                 }
             );
         else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam is not null)

@@ -154,12 +154,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserConsumableItem = Parameter.UserConsumableItem,
         };
 
-    protected void GoToRestore(
-        MapStateMainParam main,
-        bool isStoryClear = false,
-        bool isStoryResult = false,
-        KizunaPointUp? bond = null
-    ) =>
+    protected void GoToRestore(MapStateMainParam main, bool isStoryClear = false, bool isStoryResult = false) =>
         Manager.Dispatch(
             Transition.ShootingRestore,
             new MapStateShootingRestoreParam
@@ -176,7 +171,6 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 TimeLimBossClearParam = Reward?.LimitedBoss,
                 ResultPattern = Parameter.ResultPattern,
                 StoryBossClearRef = Parameter.StoryBossClearRef,
-                KizunaPointUp = bond ?? Reward?.Bond,
             }
         );
 
