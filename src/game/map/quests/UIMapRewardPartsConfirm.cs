@@ -19,9 +19,6 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
 
     MapCustomRenderCharaCameraController m_Preview;
-
-    /// <summary>The robot's colour while the part is shown as a silhouette.</summary>
-    Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;
     PartGrades m_Grades;
@@ -38,9 +35,7 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     {
         var isSecret = param!.IsNotClear;
         m_OnClickCancel = param.OnClickCancel;
-        m_Preview.ShowCharaImage(param.Equipment);
-        if (isSecret)
-            m_Preview.Object.Get<Picture>()!.Color = m_SilhouetteColor;
+        m_Preview.ShowCharaImage(param.Equipment, isSecret);
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;
         m_Grades.Show(isSecret ? null : param.Equipment);
