@@ -37,7 +37,7 @@ public class UILiveMenuCost : UIUserDataSetBase
     {
         if (m_CostItem is null)
             return;
-        m_Amount.Value = m_CostItem.Amount.ToString("N0");
+        m_Amount.Value = m_CostItem.Amount.ToString();
         m_Amount.Color = m_CostItem.IsEnoughCost() ? m_CostColor : m_NotEnoughCostColor;
     }
 }

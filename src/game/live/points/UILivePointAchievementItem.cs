@@ -83,7 +83,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
             LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea => reward.Param,
             _ => reward.RewardItem?.Name ?? "",
         };
-        m_PointText.Value = $"{reward.Point:N0}<size=24>pt</size>";
+        m_PointText.Value = $"{reward.Point}<size=24>pt</size>";
         m_GetIcon.ActiveSelf = param.IsGet;
         m_Mask.ActiveSelf = !reward.Enable;
     }

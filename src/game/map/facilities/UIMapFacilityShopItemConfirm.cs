@@ -110,7 +110,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     void UpdateCount(int count)
     {
         m_Count = count;
-        m_CountText.Value = Offer.Amount(count).ToString("N0");
+        m_CountText.Value = Offer.Amount(count).ToString();
         m_PlusButton.Interactable = count < Offer.FittingPacks && Offer.IsEnough(count + 1);
         m_MinusButton.Interactable = count > 1;
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, Offer.Prices(count));

@@ -25,6 +25,11 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         OnClose = 0,
     }
 
+    static readonly Color LiveButtonDefaultColor = "#EBE9CE".ToColor(),
+        LiveButtonOnAirColor = "#FF3BBD".ToColor(),
+        LiveButtonIconDefaultColor = "#333333".ToColor(),
+        LiveButtonIconOnAirColor = "#FFFFFF".ToColor();
+
     UIHeader m_Header;
     Button m_CustomButton;
     Button m_ItemButton;
@@ -40,6 +45,9 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     UIAGiftMessageButton m_LetterButton;
     UIMapKizunaButton m_KizunaButton;
     SceneObject m_FishingIcon;
+    Image m_LiveButtonBase;
+    Image m_LiveButtonIcon;
+    Text m_LiveButtonLabel;
     SceneObject m_OnAirObject;
     SceneObject m_MyRoomLock;
     SceneObject m_MileageLock;
@@ -105,8 +113,16 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
 
     /// <summary>Shows that a live is on the air, also one that is interrupted by a trouble.</summary>
     void ShowLive(int? topLiveId, LiveForUser[]? lives) =>
-        m_OnAirObject.ActiveSelf =
-            lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
+        SetActiveOnAir(lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true);
+
+    void SetActiveOnAir(bool isOnAir)
+    {
+        m_OnAirObject.ActiveSelf = isOnAir;
+        m_LiveButtonBase.Color = isOnAir ? LiveButtonOnAirColor : LiveButtonDefaultColor;
+        m_LiveButtonIcon.Color = m_LiveButtonLabel.Color = isOnAir
+            ? LiveButtonIconOnAirColor
+            : LiveButtonIconDefaultColor;
+    }
 
     void ShowBond(int points) =>
         m_Param.MapUIStacker.Push<UIStoryKizuna>(

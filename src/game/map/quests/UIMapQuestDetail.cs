@@ -36,6 +36,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     SceneObject m_Root;
     Image m_Level;
+    UIMapQuestLevelIcon m_LevelIcon;
 
     /// <summary>Colours by difficulty, the easiest first; the last one is that of mystery quests.</summary>
     Color[] m_LevelColors;
@@ -74,9 +75,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Button m_ReceiveButton;
     Button m_CloseButton;
     Button m_DestinationSetButton;
-
-    /// <summary>Accepts a quest without a place that could be the destination.</summary>
-    Button m_AcceptButton;
     SceneObject m_NotFoundMessageRoot;
     SceneObject m_TimerRoot;
     Text m_DestinationRequireTimeText;
@@ -104,7 +102,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_UIReceiveStoneEffect.Init();
         m_ReceiveButton.Clicked += OnClickReceive;
         m_CloseButton.Clicked += OnClickClose;
-        m_AcceptButton.Clicked += OnClickClose;
         m_DestinationSetButton.Clicked += OnClickSetDestination;
         m_TreasureDetailButton.Clicked += ShowTreasurePictures;
         m_NearestBadge.ActiveSelf = m_Param.FromNearestSuggest;
@@ -138,6 +135,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_Title.Value = quest.Title;
         m_Detail.Value = quest.IsOpened ? quest.Description : quest.ClearConditionDescription;
         m_Level.Color = UIMapQuestItem.ColorOf(quest, m_LevelColors);
+        m_LevelIcon.Setup(quest);
         m_AchievementStamp.ActiveSelf = quest.IsCleared;
         m_ClearConditionHeaderText.Value = MessageDataManager.I.GetMessage(
             quest.IsOpened ? MessageId.MapData.QuestDetailClearCondition : MessageId.MapData.QuestDetailOpenCondition
@@ -216,14 +214,10 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             && !m_Quest.IsCleared
             && (m_Quest.HasQuestLocationByLot || isFound);
         m_DestinationSetButton.Object.ActiveSelf = isShown && isFound && m_Quest.CanPlay;
-        m_AcceptButton.Object.ActiveSelf =
-            m_Quest is { IsOpened: true, IsCleared: false } && !m_DestinationSetButton.Object.ActiveSelf;
         m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
         m_TimerRoot.ActiveSelf = isShown && isFound;
         var (here, place) = (m_Param.CharacterLatlng, m_Quest.LatLng);
-        var metres = Math.Sqrt(MapMathUtil.CalculateDistanceSqr(here, place));
-        var way = metres < 1000 ? $"{metres:0}m" : $"{MapQuestManager.GetLatLngDistance(here, place)}km";
-        m_DestinationRequireTimeText.Value = $"{way}、{ArriveTime.Text(here, place)}";
+        m_DestinationRequireTimeText.Value = ArriveTime.Text(here, place);
     }
 
     void ShowReceive()

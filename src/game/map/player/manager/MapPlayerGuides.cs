@@ -30,9 +30,6 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     MapDungeonInside? m_Dungeon;
     MapEnemy? m_DungeonBoss;
 
-    /// <summary>The position of the nearest enemy that the story asks for.</summary>
-    public Vector3? WantedEnemy { get; private set; }
-
     public Vector3? Giant =>
         m_Player.GetCondition() == Condition.MAP
             ? m_Map.Enemies?.GetNearlyEnemy(PlayerPos, static enemy => enemy.IsLocalEnemyL)?.Face
@@ -216,14 +213,12 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     void UpdateNavi(MapPlayerNavi navi)
     {
-        WantedEnemy = null;
         if (m_Player.GetCondition() == Condition.DUNGEON)
         {
             navi.UpdateInsideNavi(GoalInside is { } goal ? m_WayInside.Next(PlayerPos, goal) : null);
             return;
         }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
-        WantedEnemy = enemy?.Position;
         MarkEnemy(enemy);
         if (enemy is not null)
             navi.UpdateEnemyNavi(enemy.Position, Follow(m_WayToEnemy, enemy.Position));

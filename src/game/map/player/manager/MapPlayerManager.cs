@@ -61,7 +61,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public ISinkEffectController? SinkEffectController => EffectController?.MoveEffectController;
     public FieldType FootFieldType => Ground.FootFieldType;
     public float RadarRadius => Ground.RadarRadius;
-    public Vector3? WantedEnemy => Guides.WantedEnemy;
     public Vector3? Giant => Guides.Giant;
     public List<PositionData> MeasureMovementList => Way.MeasureMovementList;
 
