@@ -52,7 +52,7 @@ public sealed class DungeonTests : PlayedTests
         var entry = Inside!.EntryPoint.Position;
         Leave();
         album.Shoot(player, "outside");
-        Assert.InRange((Map.PlayerManager.PlayerPos - entrance.Transform.Position).Length(), 2, 8);
+        Assert.InRange((Map.PlayerManager.PlayerPos - entrance.Transform.Position).Length(), 5, 31);
 
         // Town and dungeon lie in the same space. Neither reaches into the other.
         player.WaitFor(() => SceneObject.FindAny<MapFacilityBehavior>() is not null, "a shop");

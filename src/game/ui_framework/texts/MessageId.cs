@@ -176,6 +176,7 @@ public static class MessageId
         Item_Name_Greenspark,
         Item_Name_Bluespark,
         Item_Name_MemoryPiece,
+        Item_Name_Material,
     }
 
     public enum MapData
