@@ -14,7 +14,7 @@ sealed record StartOptions
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL --pin HEX        plays on the servers of another game on this machine, which names both when it starts
           --friend アオイ                signs in as somebody of this name who knows the town already, not as a newcomer
-          --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
+          --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, fingers turn and zoom, 1 to 3 choose the hour, G shows it as a battle does
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
           --field FILE.kml              shows the ways of a file and the squares that no robot crosses, to be painted
           --look-around                 signs in as ひなた, who knows the town already and has a room; your own game stays as it is
