@@ -14,6 +14,7 @@ public static class MessageId
         ShopBuyLabel,
         ShopExchangeLabel,
         LetterNotEnoughLengthErrorMessage,
+        LetterTooLongLengthErrorMessage,
         AmountCrossFormat,
         Item_Name_ColorFormat,
         MileagePoint_Unit,
@@ -176,12 +177,20 @@ public static class MessageId
         Item_Name_Greenspark,
         Item_Name_Bluespark,
         Item_Name_MemoryPiece,
+        Item_Name_Material,
     }
 
     public enum MapData
     {
         BookLivePointFormat,
+        BookLiveRegistedDescription,
         BookLiveUnRegistedDescription,
+        LetterItemTitleChara1,
+        LetterItemTitleChara2,
+        LetterItemTitleChara3,
+        MileageInvitationOptionMenuMsg,
+        Warp_End_Dialog_Title,
+        Warp_End_Dialog_Message,
         MiniMapMainEpisodeIconNameFormat,
         MiniMapArriveTimerOverMaxTimeFormat,
         MiniMapArriveTimerLowerMinTimeFormat,

@@ -19,7 +19,6 @@ public class MapStateShootingRestoreParam
     public SceneObject? StoryBossClearRef;
     public Sprite? ShootingResultBG;
     public bool IsAR;
-    public KizunaPointUp? KizunaPointUp;
 }
 
 /// <summary>Shows how much of the freed gift has been put together.</summary>
@@ -97,7 +96,6 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     IsNotClearResult = param.IsStoryResult,
                     StoryBossClearRef = param.StoryBossClearRef,
                     IsAR = param.IsAR,
-                    KizunaPointUp = param.KizunaPointUp,
                 }
             );
         else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam is not null)

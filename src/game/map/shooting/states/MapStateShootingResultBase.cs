@@ -169,12 +169,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserConsumableItem = Parameter.UserConsumableItem,
         };
 
-    protected void GoToRestore(
-        MapStateMainParam main,
-        bool isStoryClear = false,
-        bool isStoryResult = false,
-        KizunaPointUp? bond = null
-    ) =>
+    protected void GoToRestore(MapStateMainParam main, bool isStoryClear = false, bool isStoryResult = false) =>
         Manager.Dispatch(
             Transition.ShootingRestore,
             new MapStateShootingRestoreParam
@@ -193,7 +188,6 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 StoryBossClearRef = Parameter.StoryBossClearRef,
                 ShootingResultBG = m_STResultBG,
                 IsAR = Parameter.IsAR,
-                KizunaPointUp = bond ?? Reward?.Bond,
             }
         );
 
