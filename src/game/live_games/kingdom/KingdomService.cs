@@ -225,7 +225,10 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
     void Report(KingdomTransitionType type)
     {
         var api = new AppLiveGameKingdomSendTransitionApi();
-        Address(api.Param);
+        if (type == KingdomTransitionType.Death)
+            Address(api.Param);
+        else
+            api.Param.LiveId = Comm!.LiveID;
         api.Param.RoundSettingId = Info.RoundSettingID;
         api.Param.Type = type;
         api.Param.Transition = m_InGameManager!.GetUserArea();
@@ -290,7 +293,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
                 if (!this.Exists())
                     return;
                 if (response.Point > 0)
-                    KingdomUI.ShowWon(chara.Point);
+                    KingdomUI.ShowWon(chara.Point, response.Point);
                 CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
             },
             () =>
