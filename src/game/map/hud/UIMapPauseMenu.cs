@@ -30,6 +30,14 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         LiveButtonIconDefaultColor = "#333333".ToColor(),
         LiveButtonIconOnAirColor = "#FFFFFF".ToColor();
 
+    /// <summary>What is paid with besides coins and gold.</summary>
+    static readonly int[] s_Marbles =
+    [
+        CommonItem.REDSPARK_ITEM_ID,
+        CommonItem.GREENSPARK_ITEM_ID,
+        CommonItem.BLUESPARK_ITEM_ID,
+    ];
+
     UIHeader m_Header;
     Button m_CustomButton;
     Button m_ItemButton;
@@ -44,6 +52,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     Button m_CloseButton;
     UIAGiftMessageButton m_LetterButton;
     UIMapKizunaButton m_KizunaButton;
+    UIMapPauseUserItem[] m_UserItems;
     SceneObject m_FishingIcon;
     Image m_LiveButtonBase;
     Image m_LiveButtonIcon;
@@ -85,6 +94,8 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;
         m_LetterButton.Initialize(m_Param.Dispatcher);
         m_KizunaButton.Init(bond, () => ShowBond(bond));
+        foreach (var (marble, item) in s_Marbles.Zip(m_UserItems))
+            item.Initialize(new UserItem { ItemId = marble, Amount = UserManager.I.GetItemAmount(marble) });
         m_FishingIcon.ActiveSelf = m_Param.ItemParam.CanFishing;
         m_IsMyRoom = m_Param.SelectedEpisode is null || m_Param.IsMyRoomReached;
         m_MyRoomLock.ActiveSelf = !m_IsMyRoom;

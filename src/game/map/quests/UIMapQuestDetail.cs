@@ -44,8 +44,9 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Text m_Title;
     Text m_Detail;
     SceneObject m_BannerRoot;
-    SceneObject m_HintRoot;
-    ImageBundleHelper m_BannerImage;
+
+    /// <summary>The hints of a riddle, one a page. A touch shows them large.</summary>
+    UIScrollImageContainer m_TreasureDiscoveredRoot;
     SceneObject m_AskerRoot;
     ImageBundleHelper m_AskerImage;
     SceneObject m_SubBannerRoot;
@@ -148,7 +149,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_AppearTimeText.Value = quest.AppearTimeText;
         var prefecture = MasterDataManager.I.FindPrefecture(quest.PrefectureCode);
         m_PrefectureRoot.ActiveSelf = prefecture is not null;
-        m_PrefectureName.Value = prefecture?.AreaName ?? "";
+        m_PrefectureName.Value = prefecture?.AreaNameVertical ?? "";
         if (prefecture is not null)
             m_PrefectureCaption.Color = prefecture.RegionColor;
         ShowPictures();
@@ -162,15 +163,18 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_TreasureDetailButton.Object.ActiveSelf = isRiddle && hints.Length > 0;
         m_TreasureUnDiscoveredRoot.ActiveSelf = isRiddle && hints.Length == 0;
         m_BannerRoot.ActiveSelf = isRiddle || m_Quest.TryGetMainThumbnail(out _);
-        m_HintRoot.ActiveSelf = isRiddle && hints.Length > 0;
-        if (m_HintRoot.ActiveSelf)
-        {
-            var hint = hints[FirstHint];
-            var isDone = hint.Status == QuestAssetStatus.Cleared;
-            m_BannerImage.Load(HintPath(hint));
-            m_BannerImage.Image.Color = isDone ? s_Done : Color.White;
-            m_MysteryClearedBadge.ActiveSelf = isDone;
-        }
+        m_TreasureDiscoveredRoot.Object.ActiveSelf = isRiddle && hints.Length > 0;
+        if (m_TreasureDiscoveredRoot.Object.ActiveSelf)
+            m_TreasureDiscoveredRoot.Setup(
+                Array.ConvertAll(hints, HintPath),
+                (index, picture) =>
+                {
+                    m_MysteryClearedBadge.ActiveSelf = hints[index].Status == QuestAssetStatus.Cleared;
+                    picture.Color = m_MysteryClearedBadge.ActiveSelf ? s_Done : Color.White;
+                },
+                FirstHint,
+                _ => ShowTreasurePictures()
+            );
         ShowAsker(m_AskerRoot, m_AskerImage, 0);
         ShowAsker(m_SubBannerRoot, m_SubBannerImage, 1);
     }
@@ -201,7 +205,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
                     AssetPath = HintPath(hint),
                 }),
                 isTreasureScroll: true,
-                startIndex: FirstHint,
+                startIndex: m_TreasureDiscoveredRoot.SelectIndex,
                 requireReadAllPage: false
             );
     }

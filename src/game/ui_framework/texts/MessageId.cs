@@ -16,6 +16,7 @@ public static class MessageId
         LetterNotEnoughLengthErrorMessage,
         LetterTooLongLengthErrorMessage,
         AmountCrossFormat,
+        Item_Name_ColorFormat,
         MileagePoint_Unit,
         MileageSteps_Unit,
         DateTimeSimpleFormat,
@@ -176,6 +177,7 @@ public static class MessageId
         Item_Name_Greenspark,
         Item_Name_Bluespark,
         Item_Name_MemoryPiece,
+        Item_Name_Material,
     }
 
     public enum MapData
@@ -223,7 +225,6 @@ public static class MessageId
         NearCityWarpConfirm,
         ShootingAimSpark,
         ShootingCautionBeam,
-        ShootingLosingStreak,
         ResultYellRestoreComplete,
         YellRestoreRate,
         ResultBonusPiece,
