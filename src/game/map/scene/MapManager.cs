@@ -84,7 +84,7 @@ public partial class MapManager : Component
     internal bool IsUndisturbed => PlayerManager.IsOnWalk && IsCalm;
 
     /// <summary>The same in a shop.</summary>
-    internal bool IsOnlyShopping => PlayerManager.IsInShop && IsCalm;
+    internal bool IsOnlyShopping => PlayerManager.CanSteer && FacilityManager.OffersExit && IsCalm;
 
     bool IsCalm => !PlayerManager.Legs.AreLost && !MiniMapManager.IsAsking && !IsTelling && !UIManager.Stacker.IsBusy;
 
