@@ -306,12 +306,11 @@ public sealed partial class StoryTests : IDisposable
         );
 
         WaitForLine("いち");
-        player.AssertReads<UIEventTalk>("フミ", "いち");
+        player.AssertReads<UIEventTalk>("いち");
         Assert.Equal((true, false), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         Assert.True(PlaceOf("Player") < PlaceOf("fumi"), "who should stand at the left stands at the right");
         WaitForLine("に");
-        // The robot bears the player's name.
-        player.AssertReads<UIEventTalk>(UserManager.I.UserData.Name, "に");
+        player.AssertReads<UIEventTalk>("に");
         Assert.Equal((false, true), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         var robot = SceneObject.FindAll<EventChara>().Single(one => one.Object.Name == "Chara_Player").Object;
         robot.Get<Animator>()!.AnimatesUnseen = true;

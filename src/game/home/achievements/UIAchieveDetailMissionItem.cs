@@ -46,7 +46,7 @@ public class UIAchieveDetailMissionItem : Component
             : MessageDataManager.I.GetMessage(PlaceText(mission), mission.DisplayProgressAmount);
         m_ProgressBarFill.FillAmount = UIAchieveMedal.ProgressOf(mission);
         m_RewardIcon.LoadItem(mission.Reward);
-        m_RewardAmountText.Value = $"×{mission.Reward.Amount}";
+        m_RewardAmountText.Value = mission.Reward.Amount.ToString();
         ShowReceiveButton(mission);
     }
 
@@ -63,7 +63,8 @@ public class UIAchieveDetailMissionItem : Component
         m_ReceiveButtonBackGround.Color = button.ToColor().WithAlpha(ReceiveButtonBackGroundAlpha);
         m_ReceivedCheckIcon.Color = m_ReceivedText.Color = received.ToColor();
         m_ReceivedRoot.ActiveSelf = mission.Status == CommonMissionStatus.Received;
-        m_ReceiveButton.Object.ActiveSelf = mission.Status != CommonMissionStatus.Received;
+        m_ReceiveButton.Object.ActiveSelf = m_ReceiveButtonBackGround.Object.ActiveSelf =
+            mission.Status != CommonMissionStatus.Received;
         m_ReceiveButton.Interactable = mission.Status == CommonMissionStatus.NotReceive;
     }
 

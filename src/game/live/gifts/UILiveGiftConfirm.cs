@@ -134,8 +134,8 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         if (m_ProgressGauge.Exists())
             m_ProgressGauge.FillAmount = percent / 100f;
         ShowFavorite();
-        if (m_ProbFireworkText.Exists())
-            m_ProbFireworkText.Object.ActiveSelf = gift.IsFirework;
+        m_DescriptionText?.Object.ActiveSelf = !gift.IsFirework;
+        m_ProbFireworkText?.Object.ActiveSelf = gift.IsFirework;
         if (gift.IsFirework)
             Write(
                 m_ProbFireworkText,

@@ -70,6 +70,7 @@ public class BurgerPlayerUI : Component
         if (burger.Order != m_EatNumOnCurrentWave)
         {
             SoundManager.I.PlaySe(SoundId.SE.BurgerMiss);
+            burger.Fail(DamageStateSecond);
             m_Dispatcher.Dispatch(Event.Missed);
             m_SubScore.Object.ActiveSelf = false;
             m_SubScore.Object.ActiveSelf = m_SubScore.Value != "-0";
@@ -97,6 +98,8 @@ public class BurgerPlayerUI : Component
 /// <summary>A burger with its number.</summary>
 public class BurgerItemUI : Component
 {
+    const float Tilt = 25;
+
     Button m_Button;
     Text m_OrderText;
 
@@ -132,6 +135,13 @@ public class BurgerItemUI : Component
             },
             this
         );
+    }
+
+    /// <summary>It wobbles, and can still be eaten.</summary>
+    public void Fail(float seconds)
+    {
+        Transform.LocalAngles = new Vector3(0, 0, Tilt);
+        Transform.TurnTo(default, seconds).Ease(Easing.OutElastic);
     }
 
     public void Eat(float seconds)

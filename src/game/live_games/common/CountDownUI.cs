@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live.Service;
 
-/// <summary>Counts down while the viewer chooses, with a tick for each second.</summary>
+/// <summary>Counts down while the viewer chooses.</summary>
 public class CountDownUI : TimeGaugeUI
 {
     const float PauseSeconds = .5f;
@@ -17,9 +17,11 @@ public class CountDownUI : TimeGaugeUI
 
     protected override void Set(int count)
     {
-        SoundManager.I.PlaySe(SoundId.SE.LiveCardNext);
+        Tick(count);
         base.Set(count);
     }
+
+    protected virtual void Tick(int count) => SoundManager.I.PlaySe(SoundId.SE.LiveCardNext);
 
     /// <summary>The 0 stays for a second too, and a last tick ends it.</summary>
     IEnumerator Count(Action? onComplete)

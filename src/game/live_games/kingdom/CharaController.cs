@@ -25,6 +25,9 @@ public class CharaController : Component
     Transform m_Root;
     SceneObject m_TreasureObj;
 
+    /// <summary>The player's own thief, and the neighbours.</summary>
+    Material[] m_Materials;
+
     [NonSerialized]
     KingdomInGameManager m_Game;
 
@@ -84,6 +87,7 @@ public class CharaController : Component
         Damager = new DamageComponent(m_Root);
         m_DummyAI = isMyUser ? null : new DummyAIComponent(this, game);
         m_TreasureObj.ActiveSelf = false;
+        m_Root.Object.GetInChildren<Renderer>()!.Material = m_Materials[isMyUser ? 0 : 1];
         if (isMyUser)
             FaceMiddle();
         ChangeState(isMyUser ? UserState.Ready : UserState.Default);

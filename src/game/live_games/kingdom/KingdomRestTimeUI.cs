@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// <summary>How long the thieves may still steal. The last ten seconds stand large in the middle, and the list of the best gives way to them.</summary>
+/// <summary>How long the thieves may still steal. The last ten seconds stand large in the middle and are heard, and the list of the best gives way to them.</summary>
 public class KingdomRestTimeUI : CountDownUI
 {
     const int Large = 10;
@@ -10,9 +10,8 @@ public class KingdomRestTimeUI : CountDownUI
 
     protected override string Write(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
-    protected override void Set(int count)
+    protected override void Tick(int count)
     {
-        base.Set(count);
         var isLast = count is > 0 and <= Large;
         m_RestTimeLast10.Object.ActiveSelf = isLast;
         m_Best.ActiveSelf = !isLast;

@@ -293,7 +293,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
                 if (!this.Exists())
                     return;
                 if (response.Point > 0)
-                    KingdomUI.ShowWon(chara.Point);
+                    KingdomUI.ShowWon(chara.Point, response.Point);
                 CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
             },
             () =>

@@ -15,16 +15,21 @@ public class KingdomUI : SoloGameScreen
         GameOverEffectPath = "Kingdom/ui_kingdom_gameOver",
         AddPtEffectPath = "Kingdom/ui_kingdom_addpt",
         AddPt2EffectPath = "Kingdom/ui_kingdom_addpt_2";
+    const int EliteCharaIndex = 2;
     const float IrisSeconds = .5f,
         IrisWidth = 25;
 
-    /// <summary>How far the lever reaches up from the lower edge.</summary>
-    const float LeverTop = 606;
+    /// <summary>How far lever, thief and gauge reach up from the lower edge: what the performer says stands above them.</summary>
+    const float ThiefTop = 745;
 
     SceneObject m_SelectCharaobj,
         m_GameStartObj,
         m_ToHomeObj,
         m_DigGaugeObj;
+
+    /// <summary>The thief with the helmet, locked until he has been bought.</summary>
+    SceneObject m_EliteBeforeObj,
+        m_EliteAfterObj;
     KingdomMoveButtonUI m_MoveUI;
 
     /// <summary>Buttons by the characters' numbers, from 1 on.</summary>
@@ -117,11 +122,15 @@ public class KingdomUI : SoloGameScreen
         var (i, cost) = (chara.ShopSettingId - 1, CostOf(chara));
         m_Coins[i].Object.ActiveSelf = cost > 0;
         m_MoneyTexts[i].Value = cost == 0 ? FreeText : $"{cost}";
+        if (chara.ShopSettingId != EliteCharaIndex)
+            return;
+        m_EliteAfterObj.ActiveSelf = m_Bought.Contains(EliteCharaIndex);
+        m_EliteBeforeObj.ActiveSelf = !m_EliteAfterObj.ActiveSelf;
     }
 
-    /// <summary>Shows what so many pieces of cheese bring, when they are home.</summary>
-    public static void ShowWon(int pieces) =>
-        UIEffectPlayer.Play(pieces > 1 ? AddPt2EffectPath : AddPtEffectPath, SoundId.SE.None);
+    /// <summary>Shows what so many pieces of cheese have brought, when they are home.</summary>
+    public static void ShowWon(int pieces, int points) =>
+        UIEffectPlayer.Play(pieces > 1 ? AddPt2EffectPath : AddPtEffectPath, SoundId.SE.None, userParam: points);
 
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
 
@@ -203,7 +212,7 @@ public class KingdomUI : SoloGameScreen
     /// <summary>While the player steers, the comments shrink to the newest one and ignore touches, so that the finger on the lever can't scroll them.</summary>
     void GiveWay(bool isPlaying)
     {
-        Object.GetOrAdd<StageCover>().Foot = isPlaying ? LeverTop : 0;
+        Object.GetOrAdd<StageCover>().Foot = isPlaying ? ThiefTop : 0;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
     }
 

@@ -39,6 +39,13 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
             SoundId.SE.LetterOtabokeTheme,
         ];
 
+    /// <summary>Themes of any other type have no screen.</summary>
+    protected override void OnInitializeImpl(LetterServiceInfo info)
+    {
+        if (ThemeType is LetterSettingThemeType.LongText or LetterSettingThemeType.Image)
+            base.OnInitializeImpl(info);
+    }
+
     protected override IFuture OpenScreen(LetterServiceInfo info) =>
         UIStacker.Push<LetterUI>(
             HasPicture ? LetterUI.ImageAssetPath : LetterUI.AssetPath,

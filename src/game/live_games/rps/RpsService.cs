@@ -83,6 +83,7 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
     /// <summary>When the performer's hand has come, the player sees at once who has won; else the server judges.</summary>
     public void ShowResult()
     {
+        var hers = Info.ResultInfo;
         var points = new DuePoints(Dispatcher, Info.RoundInfo.IsTutorial);
         void Show(LiveGameResultStatus result)
         {
@@ -92,11 +93,11 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
         void OnResponse(AppLiveGameRpsCompleteResponse response)
         {
             points.Add(CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint));
-            if (Info.ResultInfo is null)
+            if (hers is null)
                 Show(response.Status);
         }
 
-        if (Info.ResultInfo is { } hers)
+        if (hers is not null)
             Show(Judge((LiveGameRpsHandType)MyHand.Value, (LiveGameRpsHandType)hers.HandType));
         else if (LiveType == LiveController.LiveType.Opening)
         {
@@ -108,7 +109,7 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
             Info.RoundInfo.RoundSettingID,
             $"{MyHand.Value}",
             OnResponse,
-            Info.ResultInfo is null ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.ShowOnly
+            hers is null ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.ShowOnly
         );
     }
 

@@ -10,6 +10,7 @@ namespace Brevant.Live.Service;
 public class UISing : AppStackableUI<UISing.Param>
 {
     public const string AssetPath = "UI/Sing/UISing";
+    const string LyricFontBundle = "Font/FOT-MatisseProN-EB";
 
     Vector2 TitleSize = new(450, 50);
     Text m_Lyric,
@@ -34,7 +35,13 @@ public class UISing : AppStackableUI<UISing.Param>
         param!.Dispatcher.Bind(this);
         m_Lyric.Value = "";
         m_TitlePlate.Object.ActiveSelf = m_SongTitleUI.Object.ActiveSelf = false;
-        yield break;
+        // Only some servers have it.
+        if (!ResourceManager.I.IsListed(LyricFontBundle))
+            yield break;
+        var font = ResourceManager.I.Load<Font>(LyricFontBundle).AddOwner(this).ManualHandling();
+        yield return font.WaitForCompletion();
+        if (font.Value is not null)
+            m_Lyric.Font = font.Value;
     }
 
     protected override void OnDestroyed()

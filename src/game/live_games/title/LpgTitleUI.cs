@@ -11,6 +11,7 @@ public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>,
         CommonAssetPath = "UI/LpgTitle/UILpgTitleCommon";
 
     Box m_RootObject;
+    Sprite m_LogoSprite;
 
     /// <summary>The pages of the explanation, by its steps.</summary>
     LpgTitleDescriptionUI[] m_Descriptions;
@@ -30,7 +31,7 @@ public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>,
     protected override IEnumerator OnOpenImpl(LiveGameStackableUI.DefaultParam? param)
     {
         foreach (var panel in m_Descriptions)
-            panel.SetUp(() => Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true));
+            panel.SetUp(m_LogoSprite, () => Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true));
         yield break;
     }
 
@@ -48,10 +49,12 @@ public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>,
 /// <summary>One page of the explanation.</summary>
 public abstract class LpgTitleDescriptionUI : Component
 {
+    Image m_LogoSprite;
     Button m_CloseButton;
 
-    public void SetUp(Action fold)
+    public void SetUp(Sprite logo, Action fold)
     {
+        m_LogoSprite.Sprite = logo;
         m_CloseButton.Clicked += fold;
         Object.ActiveSelf = false;
     }

@@ -31,9 +31,6 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
                 }
             );
         else if (info.EffectType == TransitionEffectType.Emergency)
-        {
-            // Closes the gift screen, because everybody has to see the warning.
-            Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, false);
             UIStacker
                 .Push<UILiveEmergency>(UILiveEmergency.AssetPath, new UILiveEmergency.Param { Dispatcher = Dispatcher })
                 .Observe(_ =>
@@ -42,6 +39,5 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
                         new UILiveEmergency.LoadParam(() => Dispatcher.Dispatch(UILiveEmergency.ReceivedEvent.Play))
                     )
                 );
-        }
     }
 }

@@ -16,6 +16,7 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         m_Alien_Wait,
         m_Alien_Question;
     Text m_WaveViewNumbers,
+        m_WaveNumbersInQuest,
         m_QuestCount;
     UFOAnimals m_QuestionIcons;
 
@@ -62,6 +63,7 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         ChangeQuestionAlien(false);
         m_QuestionIcons.Show(UfoInnerType.None);
         m_QuestCount.Value = "？";
+        m_WaveNumbersInQuest.Value = "";
         if (m_HasPlayed)
             m_UFOController.Refresh();
         m_HasPlayed = true;
@@ -75,6 +77,7 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         ShowStatus((int)UfoStatus.WaitOnePlay);
         m_QuestionIcons.Show(param.Quest.Targets[0]);
         m_QuestCount.Value = $"×{param.Quest.Targets.Length}";
+        m_WaveNumbersInQuest.Value = param.IsTutorial ? "" : $"{param.Wave}回め";
         m_UFOController.SetUp(param.Quest.StartUFOArray);
         m_CountDown.SetTime(param.AnswerLimitSec);
         m_Animation = Run(PlayStart(param));

@@ -47,11 +47,7 @@ public class ZombieIntrasquadService
         steps.Add(ZombieIntrasquadStatus.Rule, new GameStep<ZombieIntrasquadService>());
         steps.Add(
             ZombieIntrasquadStatus.Ingame,
-            new GameStep<ZombieIntrasquadService>(_ =>
-            {
-                Show(ZombieIntrasquadUI.Effect.Start);
-                LiveGameTutorialUI.TutorialStart(Dispatcher, useCountDown: true, null);
-            })
+            new GameStep<ZombieIntrasquadService>(_ => Show(ZombieIntrasquadUI.Effect.Start))
         );
         steps.Add(
             ZombieIntrasquadStatus.Result,

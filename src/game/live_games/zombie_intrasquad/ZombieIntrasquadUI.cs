@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Share.Zombie;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
@@ -11,8 +12,6 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     const string RemainTimeFormat = "{0:D2}:{1:D2}";
     const float GaugeSeconds = .2f;
 
-    SceneObject m_Display,
-        m_Rules;
     Text m_RemainTime,
         m_MagazineCount;
     ImageBundleHelper m_Icon;
@@ -50,21 +49,12 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         m_Icon.Load(Brevant.PellomaUtil.GetIconPath(info.PellomaID));
         Sync(info);
         UpdatePlayerInfo(info.PlayerInfo);
-        yield return LiveGameTutorialUI.Create(Transform, param.Dispatcher).WaitForCompletion();
+        yield break;
     }
 
     [EventHandler(ZombieIntrasquadService.Event.Sync)]
-    void Sync(ZombieIntrasquadServiceInfo info)
-    {
-        m_Rules.ActiveSelf = info.Status > ZombieIntrasquadStatus.Prepared;
+    void Sync(ZombieIntrasquadServiceInfo info) =>
         m_RemainTime.Object.ActiveSelf = info.Status == ZombieIntrasquadStatus.Ingame;
-        m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
-        // The sign for practice.
-        LiveGameTutorialUI.ChangeActivate(
-            Dispatcher!,
-            info.Status is ZombieIntrasquadStatus.Rule or ZombieIntrasquadStatus.Ingame
-        );
-    }
 
     [EventHandler(ZombieIntrasquadService.Event.UpdateUI)]
     [EventHandler(ZombieIntrasquadPlayerTrackPlayer.Event.Player)]
@@ -121,7 +111,9 @@ public class ZombieIntrasquadHandUI : Component
             return;
         ZombieHandUI.SetIcon(m_WeaponImage, weapon, icons);
         m_GaugeHolder.ActiveSelf = most > 0;
-        if (most > 0)
-            m_BulletGauge.FillAmount = (float)bullets / most;
+        if (most <= 0)
+            return;
+        m_BulletGauge.FillAmount = (float)bullets / most;
+        Gun3DUI.Show(weapon, bullets);
     }
 }

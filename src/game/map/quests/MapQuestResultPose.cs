@@ -1,7 +1,7 @@
 using Brevant;
 using static MapQuestManager;
 
-/// <summary>Puts the robot in front of the camera while the result of a quest is shown, and restores both afterwards. In a shop the camera stays where it is.</summary>
+/// <summary>Puts the robot in front of the camera while the result of a quest is shown, and restores both afterwards.</summary>
 sealed class MapQuestResultPose(MapManager map)
 {
     // The camera's pose relative to the cheering robot.
@@ -24,13 +24,10 @@ sealed class MapQuestResultPose(MapManager map)
         m_PrevPlayerRotation = body.Rotation;
         robot.DisableMove();
         robot.SetQuestResult();
-        if (map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY)
-        {
-            m_PrevPlayerPos = robot.Transform.Position;
-            map.Dispatcher.Dispatch(Event.StartResult, (MapCameraManager.CameraTransInfo?)null);
-            return;
-        }
-        m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerManager.PlayerPos);
+        var isInRoom = map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY;
+        m_PrevPlayerPos = isInRoom
+            ? map.PlayerManager.PlayerPos
+            : GoogleMapManager.GetObjectPosFromTerrain(map.PlayerManager.PlayerPos);
         var ahead = body.Forward;
         var camera =
             (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
@@ -42,11 +39,14 @@ sealed class MapQuestResultPose(MapManager map)
         Hold();
         map.Dispatcher.Dispatch(
             Event.StartResult,
-            new MapCameraManager.CameraTransInfo
-            {
-                Position = camera,
-                Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
-            }
+            // Between four walls the camera stays where it is.
+            isInRoom
+                ? null
+                : new MapCameraManager.CameraTransInfo
+                {
+                    Position = camera,
+                    Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
+                }
         );
         var toCamera = camera - m_PrevPlayerPos;
         // He may still be turning to where he walked.

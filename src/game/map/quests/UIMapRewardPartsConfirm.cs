@@ -20,9 +20,6 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     const int StartItemTypeIndex = (int)EquipmentType.Leg;
 
     MapCustomRenderCharaCameraController m_Preview;
-
-    /// <summary>The robot's colour while the part is shown as a silhouette.</summary>
-    Color m_SilhouetteColor;
     Text m_PartsName;
 
     /// <summary>The signs of the kinds of parts, from legs on. A pattern has none.</summary>
@@ -43,9 +40,7 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     {
         var isSecret = param!.IsNotClear;
         m_OnClickCancel = param.OnClickCancel;
-        m_Preview.ShowCharaImage(param.Equipment);
-        if (isSecret)
-            m_Preview.Object.Get<Picture>()!.Color = m_SilhouetteColor;
+        m_Preview.ShowCharaImage(param.Equipment, isSecret);
         ShowKind(param.Equipment.EquipmentType);
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;

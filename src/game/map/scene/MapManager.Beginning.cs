@@ -6,7 +6,7 @@ using Quorix.FutureEx;
 /// <summary>How the map gets ready.</summary>
 public partial class MapManager
 {
-    const string FieldDataPath = "Map/Field/MapFieldData",
+    public const string FieldDataPath = "Map/Field/MapFieldData",
         RouteDataPath = "Map/Field/MapRouteData";
     const string FirstLiveScript = "Tutorial/Scripts/Tutorial_FirstWatchedLive";
 

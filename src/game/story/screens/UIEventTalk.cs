@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>What the people of an event say, with the speaker's name.</summary>
+/// <summary>What the people of an event say. Camera, mouth, voice and the colour of the words tell who speaks.</summary>
 public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
 {
     public const string AssetPath = "UI/UIEventTalk";
@@ -18,9 +18,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
 
     Text m_AutoMessage;
     Text m_AutoLargeMessage;
-    SceneObject m_MessageRoot,
-        m_CharaPlate;
-    Text m_CharaName;
+    SceneObject m_MessageRoot;
     Box m_TelopRoot;
     Animator m_Animator;
     SceneObject? m_Telop;
@@ -74,13 +72,6 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_AutoMessage.Value = m_AutoLargeMessage.Value = message;
         m_AutoMessage.Object.ActiveSelf = !isLarge;
         m_AutoLargeMessage.Object.ActiveSelf = isLarge;
-    }
-
-    /// <summary>Shows who speaks; an empty name hides the plate.</summary>
-    public void SetSpeaker(string name)
-    {
-        m_CharaName.Value = name;
-        m_CharaPlate.ActiveSelf = name != "";
     }
 
     public string? GetTextMeshMaterial(string chara) => m_TalkData?.GetTextMeshMaterial(chara);

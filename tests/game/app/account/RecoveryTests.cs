@@ -105,10 +105,11 @@ public sealed class RecoveryTests : PlayedTests
         player.GoBack(() => SceneObject.FindAny<UITitleAccountLogin>() is null, "the title");
 
         // Other servers answer such a letter later: he needn't wait, and writes only one.
-        player.Servers.Game.Clock.Now -= TimeSpan.FromHours(1);
         foreach (var answer in (string[])["いいえ", "はい"])
         {
             player.Tap("データ復旧");
+            player.WaitFor(() => player.Sees("ほかの記録に"), "the warning");
+            player.Servers.Game.Clock.Now -= TimeSpan.FromHours(1);
             player.Tap("はい");
             player.WaitFor(() => player.Sees("番号を待たずに"), "the question");
             player.Tap(answer);

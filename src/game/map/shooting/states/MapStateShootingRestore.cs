@@ -17,6 +17,8 @@ public class MapStateShootingRestoreParam
     public TimeLimitedBossClearParam? TimeLimBossClearParam;
     public MapShootingManager.ResultPattern ResultPattern;
     public SceneObject? StoryBossClearRef;
+    public Sprite? ShootingResultBG;
+    public bool IsAR;
 }
 
 /// <summary>Shows how much of the freed gift has been put together.</summary>
@@ -58,6 +60,8 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     BonusItem = drop.BonusItem ?? [],
                     ProgressInfo = drop.ProgressInfo ?? [],
                     IsSpeed = Parameter.IsSpeedClear,
+                    IsBoss = Parameter.Enemy.IsBoss,
+                    ResultBG = Parameter.ShootingResultBG,
                     IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
                     IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,
                     OnClose = () =>
@@ -91,6 +95,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     IsPlayStory = true,
                     IsNotClearResult = param.IsStoryResult,
                     StoryBossClearRef = param.StoryBossClearRef,
+                    IsAR = param.IsAR,
                 }
             );
         else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam is not null)

@@ -32,13 +32,12 @@ sealed class Speaker(EventManager manager, string chara)
             return;
         RemoveTelop();
         var userName = TalkUtil.GetUserName();
-        m_Screen!.SetSpeaker(chara == "" ? "" : manager.CharaPreData?.GetCharaName(chara) ?? "");
         if (telop is null)
         {
-            m_Screen.SetTalk(TalkUtil.ReplaceMessage(message, userName), textAnimation, chara, isBig);
+            m_Screen!.SetTalk(TalkUtil.ReplaceMessage(message, userName), textAnimation, chara, isBig);
             return;
         }
-        m_Telop = m_Screen.CreatTelop(telop);
+        m_Telop = m_Screen!.CreatTelop(telop);
         m_Screen.SetTelop(m_Telop, textAnimation, userName);
     }
 
