@@ -24,6 +24,7 @@ sealed class Hand
         under X Y (what a finger would touch there)
         away SECONDS (as if the window was minimised)
         memory (how much the program holds, its servers included)
+        furnish (in the room: one of each stored piece onto its floor, then the title)
         frames (how long the pictures took since this was last asked; the first time it begins to count)
         """;
 
@@ -169,6 +170,9 @@ sealed class Hand
                 Console.WriteLine(
                     HitTest.FindFirst(Place(1) * new Vector2(Screen.Width, Screen.Height))?.Path ?? "nothing"
                 );
+                return [];
+            case "furnish":
+                MyRoomObjectManager.I.DebugStoreAll();
                 return [];
             case "memory":
                 TellMemory();

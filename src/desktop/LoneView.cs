@@ -4,7 +4,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Shows a part of the game alone, as soon as the game can load it: a dungeon, or the country.</summary>
+/// <summary>Shows a part of the game alone, as soon as the game can load it: a dungeon, the country, or the field's squares.</summary>
 sealed class LoneView : Component
 {
     Action open = null!;
@@ -27,6 +27,7 @@ sealed class LoneView : Component
             foreach (
                 var canvas in EngineScene
                     .All.SelectMany(scene => scene.Roots)
+                    .Where(root => root.Get<FieldPointTool>() is null)
                     .SelectMany(root => root.GetAllInChildren<Canvas>())
             )
                 canvas.Enabled = false;

@@ -14,8 +14,9 @@ sealed record StartOptions
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL --pin HEX        plays on the servers of another game on this machine, which names both when it starts
           --friend アオイ                signs in as somebody of this name who knows the town already, not as a newcomer
-          --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
+          --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, fingers turn and zoom, 1 to 3 choose the hour, G shows it as a battle does
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
+          --field FILE.kml              shows the ways of a file and the squares that no robot crosses, to be painted
           --look-around                 signs in as ひなた, who knows the town already and has a room; your own game stays as it is
           --new-user                    begins anew, with the opening; without --data it leaves nothing behind
           --part 14                     begins that part of ひなた's main story anew (`episodes.csv` has them); without --data it leaves nothing behind
@@ -38,6 +39,7 @@ sealed record StartOptions
     /// <summary>The number of a type of dungeon.</summary>
     public int? Dungeon { get; private init; }
     public LatLng? Country { get; private init; }
+    public string? Field { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
 
@@ -87,6 +89,7 @@ sealed record StartOptions
                 "--story" => options with { Story = Path.GetFullPath(Next()) },
                 "--dungeon" => options with { Dungeon = Number(name, Next()) },
                 "--country" => options with { Country = Place(Next()) },
+                "--field" => options with { Field = Path.GetFullPath(Next()) },
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--pin" => options with { Pin = Digest(Next()) },

@@ -88,7 +88,7 @@ public sealed partial class Player
         WaitFor(
             () =>
             {
-                foreach (var answer in (string[])["おでかけ", "許可", "OK", "つぎへ", "あとで"])
+                foreach (var answer in (string[])["おでかけ", "許可", "OK", "つぎへ", "あとで", "まだ、わからない"])
                     TryTap(answer);
                 SkipStory();
                 EndGreeting();

@@ -144,13 +144,14 @@ static class ScreenText
         : char.IsDigit(sprite.AssetName[^1]) && !char.IsDigit(path[^1]) ? $"{path}/{sprite.AssetName}"
         : path;
 
-    /// <summary>Names of the models that a camera draws into a picture.</summary>
+    /// <summary>Names of the models that a camera draws into a picture; sprites are what hangs behind them.</summary>
     static string ModelsIn(RenderTexture picture) =>
         string.Join(
             ' ',
             from camera in SceneObject.FindAll<Camera>()
             where camera.Target == picture
             from model in ViewText.ModelsIn(camera)
+            where model is not SpriteRenderer
             select model.Object.Parent?.Name
         );
 

@@ -229,8 +229,31 @@ public sealed class BattleTests : OneUserTests
     [Fact]
     public void No_rank_brings_points_that_cannot_be_spent()
     {
-        var skills = RobotSkills.At(Call().Master, 30);
-        Assert.Equal((29, 29, 32), (skills.BulletSpeed, skills.CoolTime, skills.UnusedSkillPoint));
+        var skills = RobotSkills.At(Call().Master, 100);
+        Assert.Equal((30, 30, 150), (skills.BulletSpeed, skills.CoolTime, skills.UnusedSkillPoint));
+    }
+
+    [Fact]
+    public void Only_who_has_trained_for_battles_finds_them_easier()
+    {
+        Enemy Meet(UserParameter skills)
+        {
+            Call().Change(skills);
+            var enemy = new Enemy
+            {
+                AnimSpeed = 1,
+                AnimRotateSpeed = 1,
+                AttackInterval = 10,
+            };
+            RunningBattle.Begin(Call(), "one", 60, [enemy]);
+            return enemy;
+        }
+
+        var usual = Meet(new() { UnusedSkillPoint = 90 });
+        Assert.Equal((1, 1, 10), (usual.AnimSpeed, usual.AnimRotateSpeed, usual.AttackInterval));
+        Assert.InRange(Meet(new() { Power = 15 }).AnimSpeed, .5f, .9f);
+        Assert.InRange(Meet(new() { Accuracy = 15 }).AnimRotateSpeed, .5f, .9f);
+        Assert.InRange(Meet(new() { Armor = 15 }).AttackInterval, 12, 18);
     }
 
     /// <summary>Wherever many live some parcels are large, though not for newcomers.</summary>

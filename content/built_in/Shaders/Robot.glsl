@@ -5,12 +5,16 @@ instance color _Color3 = #FFFFFF00
 instance color _Color4 = #FFFFFF00
 // of legs and of the mark
 instance color _MulColor = #FFFFFF00
+// of a whole part whose look is still a secret
+color _TextureColor = #FFFFFF00
 // 0.1 shines as its maker meant it to
 instance float _MatCapPower = 0.1
 // a tile that goes round the body; red, green and blue stand for the second, third and fourth colour
 texture _ColorMaskTex = black
 float _Transparency = 1
 keyword PATTERNED
+// the pattern glows below the surface, and moves against it as one walks round
+keyword BREVANT_PARALLAX_LIGHT
 fades BREVANT_TRANSPARENCY _Transparency
 --- vertex
 out vec3 rest;
@@ -31,5 +35,16 @@ vec4 paint() {
         base = mix(mix(mix(base, _Color2.rgb, mask.r), _Color3.rgb, mask.g), _Color4.rgb, mask.b);
     }
 #endif
-    return seen(lit(base, uv.x * _MatCapPower * 10.0, uv.y, tone.a), 1.0);
+    float glow = uv.y;
+#ifdef BREVANT_PARALLAX_LIGHT
+    if (entry == 1) {
+        vec3 view = normalize(eyeAt.xyz - world), side = normalize(vec3(normal.z, 0.001, -normal.x));
+        vec2 round = vec2(atan(rest.x, rest.z) * 1.2732, rest.y * 6.6) - 0.3 * vec2(dot(view, side), view.y);
+        float light = textureLod(_ColorMaskTex, fract(round), 0.0).r;
+        base = mix(base, _Color2.rgb, light);
+        glow = max(glow, 0.6 * light);
+    }
+#endif
+    base = painted(_TextureColor, base);
+    return seen(lit(base, uv.x * _MatCapPower * 10.0, glow, tone.a), 1.0);
 }

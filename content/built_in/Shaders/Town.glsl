@@ -1,4 +1,4 @@
-// What stands in the country: as a figure, but each may have a colour of its own for the roof and one for the walls, and at night windows and lamps glow.
+// What stands in the country: as a figure, but each may have a colour of its own for the roof and one for the walls, at night windows and lamps glow, and shops fade that hide the robot.
 instance color _Color1 = #FFFFFF00
 instance color _Color2 = #FFFFFF00
 // 0 where all have gone to bed
@@ -7,6 +7,8 @@ instance float _Awake = 1
 float _Night = 0
 // how far down from a height of 500 snow lies, set for all at once
 float _Snow = 0
+float _Transparency = 1
+fades BREVANT_TRANSPARENCY _Transparency
 ---
 // How much wall parts a long pane of glass here: a fifth of it, which far away is no longer seen by itself.
 float walled() {

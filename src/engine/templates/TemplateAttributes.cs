@@ -8,7 +8,7 @@ namespace Engine;
 internal sealed class TemplateAttributes(string path)
 {
     static readonly string[] First = ["with", "style"];
-    static readonly string[] Calls = ["clicked", "down", "up", "changed", "finished"];
+    static readonly string[] Calls = ["clicked", "down", "up", "changed", "finished", "signalled"];
 
     /// <summary>References to things of the same template, which are looked up when all of it is made.</summary>
     public readonly List<(XElement At, Action Find)> Later = [];

@@ -10,6 +10,8 @@ public sealed class WebCall : IDisposable, IWait
     /// <summary>When the length of an answer is unknown, this many bytes count as half of it.</summary>
     const float UsualLength = 1 << 20;
 
+    static readonly HttpRequestOptionsKey<WebCall> Caller = new("caller");
+
     readonly HttpRequestMessage request;
     readonly List<(string Name, string Value)> headers = [];
     readonly CancellationTokenSource cancellation = new();
@@ -37,7 +39,7 @@ public sealed class WebCall : IDisposable, IWait
 
     public byte[]? Body { get; set; }
 
-    /// <summary>The limit for the whole call; 0 waits for ever.</summary>
+    /// <summary>The limit for the call, once the server is reached; 0 waits for ever.</summary>
     public int TimeoutSeconds { get; set; }
 
     /// <summary>The limit for reaching the server; 0 leaves it to the system.</summary>
@@ -100,10 +102,23 @@ public sealed class WebCall : IDisposable, IWait
         if (isSent)
             throw new InvalidOperationException($"{request.RequestUri} was sent already: make a new call");
         isSent = true;
-        if (TimeoutSeconds > 0)
-            cancellation.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
+        request.Options.Set(Caller, this);
+        LimitAnswer();
         Task.Run(Run);
         return this;
+    }
+
+    void LimitAnswer()
+    {
+        if (TimeoutSeconds > 0 && !IsDone)
+            cancellation.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
+    }
+
+    /// <summary>A new connection was made for a request: only now its answer has to hurry.</summary>
+    internal static void OnConnected(HttpRequestMessage request)
+    {
+        if (request.Options.TryGetValue(Caller, out var call))
+            call.LimitAnswer();
     }
 
     public void Abort()

@@ -30,6 +30,11 @@ internal static class WebClients
         };
         if (kind.ConnectSeconds > 0)
             handler.ConnectTimeout = TimeSpan.FromSeconds(kind.ConnectSeconds);
+        handler.PlaintextStreamFilter = (connection, _) =>
+        {
+            WebCall.OnConnected(connection.InitialRequestMessage);
+            return ValueTask.FromResult(connection.PlaintextStream);
+        };
         if (kind.Proxy is not null)
             handler.Proxy = new WebProxy(kind.Proxy);
         if (kind.Certificate is { } isValid)

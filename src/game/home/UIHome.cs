@@ -73,6 +73,9 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     Animator m_Animator;
     UIHeader m_Header;
     UIUsedItemList m_UsedItemList;
+
+    /// <summary>Behind the header.</summary>
+    ImageBundleHelper m_RoomImageHelper;
     SceneObject m_UpperRoot;
 
     /// <summary>Shows a new player where the story continues: in a live, or in the town.</summary>
@@ -114,6 +117,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_Dispatcher.Bind(this);
         m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
         m_UsedItemList.Initialize(m_Dispatcher, []);
+        m_RoomImageHelper.Load("Textures/Common/DefalutHeader");
         var story = param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? [];
         ShowStory(story);
         // The gift that was put together in the town waits to be given.

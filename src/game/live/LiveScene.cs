@@ -123,6 +123,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     /// <summary>Whoever plays for the first time chooses how good the pictures shall be, before he sees any.</summary>
     IEnumerator AskFirstOptions()
     {
+        yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
         UserStepToRegister.Request(UserStepToRegisterType.FirstDataDownload);
         var isOpen = true;
         UIManager.I.UIGameStacker.Push<UIOptionFirstBoot>(
@@ -132,7 +133,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         yield return WaitFor.While(() => isOpen);
         SoundManager.I.StopBgm(BgmFade);
         UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting);
-        yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
         yield return InitializeLive();
         yield return TransitionManager.I.RequestIn();
     }

@@ -10,6 +10,7 @@ public class UIOpinionDialog : UIDialogBase
     public const string AssetPath = "UI/UIOpinionDialog";
 
     TextInput m_Input;
+    SceneObject m_PlaceHolderIcon;
     ImageBundleHelper m_PellomaImage;
 
     /// <summary>The star buttons, from the worst rating to the best.</summary>
@@ -35,7 +36,11 @@ public class UIOpinionDialog : UIDialogBase
             var index = i;
             m_Stars[i].Clicked += () => OnClickStar(index);
         }
-        m_Input.Changed += _ => ShowSend();
+        m_Input.Changed += words =>
+        {
+            m_PlaceHolderIcon.ActiveSelf = words == "";
+            ShowSend();
+        };
         ShowStars(0);
         return base.OnOpen(param);
     }

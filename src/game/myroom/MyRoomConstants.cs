@@ -36,11 +36,11 @@ public static class MyRoomConstants
     public static readonly MyRoomShopItemCategoryInfo AllwaysCategory = new();
     public static readonly MyRoomTabItemInfo AllwaysTabInfo = new() { Data = AllwaysCategory };
 
-    static readonly Color EnableColor = new(40 / 255f, 38 / 255f, 74 / 255f),
-        DisableColor = new(176 / 255f, 42 / 255f, 31 / 255f);
+    static readonly Color EnableColor = new(85 / 255f, 85 / 255f, 85 / 255f),
+        DisableColor = new(1, 0, 0);
 
     /// <summary>The colour of a tab that isn't chosen.</summary>
-    public static readonly Color TabInk = EnableColor;
+    public static readonly Color TabInk = new(40 / 255f, 38 / 255f, 74 / 255f);
 
     /// <summary>The colour of a price, by whether the player can pay it.</summary>
     public static Color PriceColor(bool isEnough) => isEnough ? EnableColor : DisableColor;

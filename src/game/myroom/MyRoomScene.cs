@@ -136,6 +136,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         // Starts from the player's last location, so that he needn't wait for a new one.
         if (UserPermissionUtility.HasPermission(UserAuthType.Location))
             (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);
+        yield return MapHealthManager.TakeSteps(steps => api.Param.Steps = steps);
         MyRoomTopResponse? response = null;
         var isRefused = false;
         var context = api.ToApiContext();

@@ -19,6 +19,9 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
 
     const string BGPath = "MyRoom/Effect/{0}";
 
+    /// <summary>Where the backdrop of the turntable hangs before its camera: behind the largest piece.</summary>
+    static readonly Vector3 BackdropPlace = new(0, -0.6f, 17);
+
     Camera m_captureCamera;
     MyRoomCaptureModel m_captureModel;
     AppUIStacker m_stacker;
@@ -43,6 +46,9 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
     {
         m_captureModel.Setup(m_captureCamera);
         m_captureCamera.Enabled = false;
+        var backdrop = MyRoomEffectManager.I.ObjectBGEffect.Copy(m_captureCamera.Object);
+        backdrop.Transform.LocalPosition = BackdropPlace;
+        backdrop.SetLayer(Layer.Focus, true);
         m_canvasSize = m_stackerRoot.Size;
         m_uiBack.ChangeCamera(MyRoomCameraManager.I.MainCamera);
         ChangeBG(isOther ? BGType.BG_02 : BGType.None);

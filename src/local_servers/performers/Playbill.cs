@@ -130,13 +130,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// <summary>
     /// The first tick from `from` on at which an insertion of this length can begin; null when there is none.
     /// The greeting and the farewell stay, and so does an act in which a viewer's letter is read.
+    /// None begins right after a game: its screen would be covered by the question who wants to be called.
     /// </summary>
     public int? FindPlace(long from, int length)
     {
         var acts = Acts().ToArray();
         var promised = Array.FindLastIndex(acts, one => one.Act.Game is LetterHost { IsAwaited: true });
         for (var i = Math.Max(1, promised + 1); i < acts.Length; i++)
-            if (acts[i].Tick >= from && !acts[i].Act.GoesOnFrom(acts[i - 1].Act))
+            if (acts[i].Tick >= from && !acts[i].Act.GoesOnFrom(acts[i - 1].Act) && acts[i - 1].Act.Game is null)
                 return acts[i..^1].Sum(act => act.Act.Length) >= length ? acts[i].Tick : null;
         return null;
     }

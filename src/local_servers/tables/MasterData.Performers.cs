@@ -55,7 +55,7 @@ public sealed partial class MasterData
         static string Describe(CsvRow row, int step, int amount)
         {
             var texts = row["Description"].Split('|');
-            return texts[Math.Min(step, texts.Length - 1)].Replace("{0}", amount.ToString("#,0"));
+            return texts[Math.Min(step, texts.Length - 1)].Replace("{0}", amount.ToString());
         }
     }
 
@@ -69,7 +69,7 @@ public sealed partial class MasterData
                     reward.Param = "";
                     reward.Enable = true;
                     var thing = reward.RewardItem;
-                    thing.Name = $"{ItemNames.Find(this, thing).Name}×{thing.Amount:#,0}";
+                    thing.Name = $"{ItemNames.Find(this, thing).Name}×{thing.Amount}";
                 }
             );
 

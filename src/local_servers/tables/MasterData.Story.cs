@@ -82,6 +82,13 @@ public sealed partial class MasterData
             ? part
             : throw row.ErrorIn("part", $"where {Story.Length - 1} is the last part of the story that ends");
 
+    /// <summary>The small stories of a performer by their numbers, in the order of the album: what he tells in the town, and how quests end.</summary>
+    internal int[] TalesOf(int performer) =>
+        [
+            .. from story in SideStories where story.Episode.PellomaId == performer select story.Episode.SideEpisodeId,
+            .. from rule in Quests where rule.Tale > 0 && rule.Teller == performer select rule.Tale,
+        ];
+
     /// <summary>Whether a small story with this number is written.</summary>
     internal bool HasTale(int number) => HasStory($"Other/{number:D8}");
 

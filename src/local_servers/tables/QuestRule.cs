@@ -44,6 +44,9 @@ sealed class QuestRule
     /// <summary>The small story that it ends with, by its number; 0 for none.</summary>
     public int Tale { get; }
 
+    /// <summary>The performer in whose part of the album that story stands.</summary>
+    public int Teller { get; }
+
     /// <summary>The quest to which it leads; 0 for none.</summary>
     public int Next { get; }
 
@@ -61,6 +64,7 @@ sealed class QuestRule
         Hint = row["hint"];
         Thanks = $"{Asker}：{row["thanks"]}";
         Tale = row.NumberIfAny("tale") ?? 0;
+        Teller = Tale == 0 ? 0 : row.Number("teller");
         Next = row.NumberIfAny("next") ?? 0;
         Quest.ThumbnailAssetPathList = [PicturePath];
         new QuestCheck(this, master).Run(row);

@@ -137,9 +137,7 @@ public class RoadTests
         );
         player.Type(SceneObject.FindAny<TextInput>()!, "み");
         player.Tap("決める");
-        player.AssertReads<UIRegisterName>("名前は2〜8文字");
-        // A dialog from the server may open over this one.
-        UIManager.I.OpenSystemDialog("", "もう一度ためしてください");
+        player.AssertReads<UIDialog>("名前を決めよう", "名前は2〜8文字");
         player.Tap("OK");
         player.Type(SceneObject.FindAny<TextInput>()!, "みなとまちのみな");
         player.Tap("決める");

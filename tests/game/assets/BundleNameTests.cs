@@ -88,5 +88,17 @@ public class BundleNameTests
             (0u, 0, manifest.GetAssetBundleVersion("x")),
             (manifest.GetAssetBundleCrc("x"), manifest.GetAssetBundleSize("x"), manifest.GetAssetBundleVersion("x"))
         );
+        var engines = new DefaultManifest(
+            "v",
+            DataAsset.Parse<AssetBundleManifest>(
+                "list",
+                """{ "Bundles": [{ "Name": "a", "Hash": "00ff", "Needs": ["b"] }] }"""u8.ToArray()
+            )
+        );
+        Assert.Equal(["b"], engines.GetAllDependencies("a"));
+        Assert.Equal(
+            ("00ff", manifest.GetAssetBundleVersion("x")),
+            (engines.GetAssetBundleVersion("a"), engines.GetAssetBundleVersion("x"))
+        );
     }
 }

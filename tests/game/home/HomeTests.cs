@@ -357,7 +357,7 @@ public sealed class HomeTests
         player.Follow("お知らせ 映像 遊ぶ機械をかえる人へ");
         player.AssertScreen<UIImportantNewsMenu>("home-important-unread");
         player.Tap("遊ぶ機械をかえる人へ");
-        player.WaitFor(() => Screens.Peek() is UINewsListItemDetail && !Screens.IsBusy, "the article");
+        player.AssertScreen<UIImportantNewsMenuItemDetail>("home-important-page");
         player.GoBack(() => Screens.Peek() is UIImportantNewsMenu && !Screens.IsBusy, "the list");
         player.AssertScreen<UIImportantNewsMenu>("home-important-read");
         player.EndGreetings();

@@ -133,7 +133,7 @@ public sealed class VisitTests
         }
     }
 
-    /// <summary>A lesson would lie over the answers.</summary>
+    /// <summary>A lesson would lie over the answers. Then the first touch of the lit button counts.</summary>
     [Fact]
     public void A_new_viewer_plays_first_and_is_taught_afterwards()
     {
@@ -155,6 +155,10 @@ public sealed class VisitTests
         );
         Assert.Null(SceneObject.FindAny<QuizUI>());
         player.AssertReads<UILiveTutorialContent>("エールを贈る");
+        player.Step(30);
+        // The lesson is over with the touch of the very button that it shows, and the gifts open.
+        player.Touch(new Vector2(.667f, .053f));
+        player.AssertReads<UILiveTutorialContent>("ステージへ");
         player.AssertNoErrors();
     }
 
@@ -189,7 +193,7 @@ public sealed class VisitTests
             var gold = Purse().Gold;
             OpenGifts<UILiveOrnamentSelectItem>("衣装");
             player.AssertScreen<UILiveGiftSelect>("live-costumes");
-            player.Tap("+900pt");
+            player.Tap("+900");
             // Whatever she wears this evening, she has it on by now.
             player.WaitFor<UILiveOrnamentConfirm>();
             var before = Looks();
@@ -216,7 +220,7 @@ public sealed class VisitTests
         {
             var (before, gold) = (Looks(), Purse().Gold);
             OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
-            player.Tap("+400pt");
+            player.Tap("+400");
             player.WaitFor<UILiveOrnamentConfirm>();
             player.Tap("着てもらう");
             player.WaitFor(() => Looks() != before, "something small on her");
@@ -266,7 +270,7 @@ public sealed class VisitTests
                 "word of it among the comments"
             );
             player.WaitFor(() => SceneObject.FindAny<UILiveActorName>() is null, "a stage without her name");
-            player.WaitFor(() => player.Sees("1<size=24><color=#676383>位"), "the first place among the givers");
+            player.WaitFor(() => player.Sees("1<size=15pt>位"), "the first place among the givers");
         }
 
         void TurnOwnCamera()
@@ -431,6 +435,40 @@ public sealed class VisitTests
             album.Shoot(player, picture);
             player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
         }
+    }
+
+    /// <summary>He chose it before the game, and sends it off in the middle of its first round.</summary>
+    [Fact]
+    public void A_game_that_begins_leaves_a_viewer_his_gift()
+    {
+        using var player = new Player();
+        player.Give(CommonItem.Of(CommonItemType.Gold, 0, 500));
+        player.EnterRoom();
+        Enter(player, "WelcomeMikan hal*1 ToyBox");
+        player.TapNamed("m_GiftButton");
+        player.Tap("図鑑");
+        player.WaitFor<UILiveGiftSelectItem>();
+        player.Step(30);
+        player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
+        player.Tap("センターへ");
+        player.WaitFor<UIGiftComment>();
+        var gold = UserManager.I.GetCurrentTotalGoldCount();
+
+        player.WaitFor(() => ScreenText.Read<HalUI>().Contains("[star]"), "the first round");
+        player.Type(
+            SceneObject.FindAny<UIGiftComment>()!.Object.GetInChildren<TextInput>()!,
+            "いつも、たのしい時間をありがとう！"
+        );
+        album.Shoot(player, "writing");
+        player.Tap("これでOK");
+        player.WaitFor(
+            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
+            "the gift before its gate"
+        );
+        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        player.WaitFor(() => UserManager.I.GetCurrentTotalGoldCount() < gold, "the price");
+        album.Shoot(player, "given", after: 120);
+        player.AssertNoErrors();
     }
 
     /// <summary>Of two answers the last one counts. In the game that follows he wins twice, and sees his points grow by that.</summary>
@@ -599,7 +637,7 @@ public sealed class VisitTests
         SceneObject
             .FindAny<UILivePoint>()!
             .Object.GetAllInChildren<Text>()
-            .Select(text => text.Value.Split("<size=24><color=#676383>pt"))
+            .Select(text => text.Value.Split("<size=16pt>pt"))
             .Where(parts => parts.Length == 2)
             .Select(parts => int.Parse(parts[0], NumberStyles.AllowThousands, CultureInfo.InvariantCulture))
             .First();

@@ -194,7 +194,7 @@ public sealed class GameTests : PlayedTests
         Assert.StartsWith(words, shown);
         player.AssertReads<GetPointByRangeUI>("スコア", words);
         var points = host.Judge(1, $"{score}").Points;
-        player.WaitFor(() => LitRow()?.EndsWith($"{points:N0}pt") == true, $"the row of {points}pt alight");
+        player.WaitFor(() => LitRow()?.EndsWith($"{points}pt") == true, $"the row of {points}pt alight");
         player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
         AssertEmptyStage();
         Assert.Equal(points, Points() - before);

@@ -31,7 +31,7 @@ public sealed class CardTests() : PlayedTests(part: 6)
             "3",
             "120人",
             coins.Name,
-            "×1,500"
+            "×1500"
         );
         Read<UIMapRewardPartsConfirm>(
             UIMapRewardPartsConfirm.AssetPath,
@@ -85,7 +85,7 @@ public sealed class CardTests() : PlayedTests(part: 6)
             quest.Description,
             quest.ClearConditionDescription,
             "2/3",
-            "×1,500"
+            "×1500"
         );
         player.AssertNoErrors();
     }

@@ -22,7 +22,7 @@ public sealed class CasinoTests : PlayedTests
         player.Tap(Named("m_ExchangeButton"));
         player.WaitFor<UIMapFacilityShopItem>();
         player.Step(60);
-        player.AssertReads<UIMapFacilityShopCasinoInGame>("チップ ×10", "0/1,000", "100", "チップ ×50", "480");
+        player.AssertReads<UIMapFacilityShopCasinoInGame>("チップ ×10", "0/1000", "100", "チップ ×50", "480");
         player.Tap("チップ ×10");
         player.WaitFor<UIMapFacilityShopItemConfirm>();
         player.Step(30);
@@ -85,7 +85,7 @@ public sealed class CasinoTests : PlayedTests
         player.Tap("START");
         player.WaitFor(() => player.Sees("GO!"), "the green light");
         Assert.True(UserManager.I.GetCoinAmount() < coins);
-        Assert.Contains($"{UserManager.I.GetCoinAmount():N0}", ScreenText.Read());
+        Assert.Contains($"{UserManager.I.GetCoinAmount()}", ScreenText.Read());
         var car = SceneObject.FindByName("m_Car")!.Transform;
         player.Touch(Reach.PlaceOf(SceneObject.FindByName("m_RightButtonHandler")!.Get<Box>()!));
         player.Step(30);
@@ -97,7 +97,7 @@ public sealed class CasinoTests : PlayedTests
         player.WaitFor(() => player.Sees("GAME OVER"), "the crash");
         player.WaitFor(() => player.Sees("点"), "its score");
         var score = int.Parse(Shown("m_Score"));
-        Assert.Equal($"{score:N0}点", Shown("m_Small"));
+        Assert.Equal($"{score}点", Shown("m_Small"));
         player.WaitFor(() => player.Sees("もういちど？"), "the question");
         player.WaitFor(
             () =>

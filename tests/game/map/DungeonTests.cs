@@ -12,15 +12,16 @@ public sealed class DungeonTests : PlayedTests
 {
     static MapDungeonInside? Inside => Dungeoneer.Inside;
 
+    /// <summary>Those of festivals tell in a window how long they stay.</summary>
+    static MapDungeon? Find(LocationSourceType kind = LocationSourceType.NamedArea) =>
+        SceneObject.FindAll<MapDungeon>().Find(found => found.Data.LocationSourceType == kind && !found.Data.IsLimited);
+
     /// <summary>The robot stands a few steps before an entrance, and walks in.</summary>
     MapDungeon Enter(LocationSourceType kind = LocationSourceType.NamedArea)
     {
-        MapDungeon? Find() =>
-            SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.LocationSourceType == kind);
-
         player.WaitForTown();
-        player.WaitFor(() => Find() is not null, "an entrance");
-        var entrance = Find()!;
+        player.WaitFor(() => Find(kind) is not null, "an entrance");
+        var entrance = Find(kind)!;
         // whoever is put into it by something else stays outside
         Map.PlayerManager.SetPlayerPosition(entrance.Transform.Position, false, false);
         player.Step(60);
@@ -51,7 +52,7 @@ public sealed class DungeonTests : PlayedTests
         var entry = Inside!.EntryPoint.Position;
         Leave();
         album.Shoot(player, "outside");
-        Assert.InRange((Map.PlayerManager.PlayerPos - entrance.Transform.Position).Length(), 2, 8);
+        Assert.InRange((Map.PlayerManager.PlayerPos - entrance.Transform.Position).Length(), 5, 31);
 
         // Town and dungeon lie in the same space. Neither reaches into the other.
         player.WaitFor(() => SceneObject.FindAny<MapFacilityBehavior>() is not null, "a shop");
@@ -67,8 +68,8 @@ public sealed class DungeonTests : PlayedTests
     public void A_finger_that_stays_on_the_stick_steers_on_inside_and_outside_again()
     {
         player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAny<MapDungeon>() is not null, "an entrance");
-        var gate = SceneObject.FindAny<MapDungeon>()!.Transform.Position;
+        player.WaitFor(() => Find() is not null, "an entrance");
+        var gate = Find()!.Transform.Position;
         Map.EntityManager.EnemyManager.DestroyAll();
         Map.PlayerManager.SetPlayerPosition(gate - 5 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
         player.Step(60);

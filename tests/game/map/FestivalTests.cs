@@ -50,7 +50,7 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         player.AssertScreen<UIMapMiniMapLimitedNamedAreaRanking>("town-festival-ranking");
         var lit = SceneObject
             .FindAll<UIMapMiniMapLimitedNamedAreaRankingItem>()
-            .Where(row => row.Object.Find("m_RankFrameImage/m_HighLightRoot")!.ActiveSelf);
+            .Where(row => row.Object.Find("Row/m_HighLightRoot")!.ActiveSelf);
         Assert.Contains(UserManager.I.UserName, ScreenText.Read(Assert.Single(lit).Object));
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("はやさの順位"), "the dialog again");

@@ -128,7 +128,7 @@ static class Fight
             if (UserManager.I.GetBookByGiftId(found.Gift!.Id) is { } page)
                 Assert.Contains(
                     $"{page.ProgressRate}%",
-                    found.Object.GetAllInChildren<Text>().Select(text => text.Value)
+                    found.Object.GetAllInChildren<Text>(inactiveToo: true).Select(text => text.Value)
                 );
         player.WaitFor(
             () =>

@@ -52,8 +52,9 @@ public sealed class FoldingMapTests : PlayedTests
         player.Pull(new Vector2(.35f, .65f), default, 120);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination is { IsExternal: true }, "the way there");
-        player.WaitForTown();
-        OpenMap();
+        // The map stays open once the note about it has gone.
+        player.Step(180);
+        Assert.IsType<UIMapMiniMap>(Map.UIManager.Peak);
         player.TapNamed("m_ExternalButton");
         player.WaitFor<UIMiniMapCopyDialogItem>();
         player.Step(60);
@@ -129,7 +130,8 @@ public sealed class FoldingMapTests : PlayedTests
         player.AssertScreen<UIMapMiniMapSetCityDialog>("town-near");
         player.TapNamed("m_CityButton");
         player.AssertScreen<UIMapMiniMapCityDialog>("town-town");
-        player.Tap("とじる");
+        // A touch beside the card closes it.
+        player.Touch(new Vector2(.1f, .5f));
         player.WaitFor(() => CanTouch(town), "the map");
         town = Other(town);
         AssertReads(town, "未到達");

@@ -39,9 +39,11 @@ public sealed class SideStoryTests : PlayedTests
             "its pause"
         );
         player.Tap("再開");
+        var hasBond = false;
         player.WaitFor(
             () =>
             {
+                hasBond |= SceneObject.FindAny<UIStoryKizuna>() is not null;
                 player.SkipStory();
                 player.TryTap("つぎへ");
                 player.TryTap("OK");
@@ -49,6 +51,7 @@ public sealed class SideStoryTests : PlayedTests
             },
             "the walk"
         );
+        Assert.True(hasBond, "nothing told of the bond");
         Assert.Equal(gifts + 1, UserManager.I.UserGiftList!.Sum(gift => gift.Amount));
         Assert.True(player.Sees("km/h"));
         player.WaitFor(HudTests.RadioTalks, "the radio again");

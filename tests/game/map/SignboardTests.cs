@@ -106,7 +106,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         Read(waterside);
         player.Tap("ここへ行く");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Quest?.QuestId == waterside, "the way there");
-        player.WaitForTown();
+        player.GoBack(() => Player.IsWalking, "the walk");
         Choose(listener);
         new Follower(player).ChooseStory();
         Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true }, "no parcel leads back");

@@ -71,8 +71,17 @@ public sealed class StoryBattleTests : PlayedTests
             "the new rank"
         );
         Fight.PassRank(player);
-        player.AssertReads<UIMapStoryClear>("みんなの歓声を、ひかり玉に。", "つぎはぎのもよう", "×1");
-        player.Tap("つぎへ");
+        player.AssertReads<UIMapEffectAREnding>("コイン", "つぎはぎのもよう", "1");
+        player.Tap("さんぽへ");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                player.TryTap("つぎへ");
+                return player.Sees("お話は、すぐにつづきます");
+            },
+            "the walk before the next part"
+        );
         player.AssertNoErrors();
     }
 

@@ -11,7 +11,7 @@ public sealed class StoryBookTests : PlayedTests
     public void A_story_is_seen_again_and_leads_back_to_the_book()
     {
         player.GoToTown();
-        player.Follow("#m_PauseButton お話 本編");
+        player.Follow("#m_PauseButton お話");
         player.Tap("オオマチボウケ");
         player.AssertScreen<UIMapEpisodeDetail>("town-episode");
         // Without the button the story begins by itself after a while.
@@ -41,9 +41,39 @@ public sealed class StoryBookTests : PlayedTests
         player.GoBack(() => Map.UIManager.Peak is UIMissionStoryMenu, "the book");
         AssertLocked("さいごのお話のあとで、読めます。");
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
-        player.WaitForTown();
-        player.Follow("#m_PauseButton お話 小さなお話");
-        AssertLocked("このお話は、まだ始まっていません。");
+        player.AssertNoErrors();
+    }
+
+    /// <summary>The lock of a small story opens when the player sees it for the first time after he has heard it.</summary>
+    [Fact]
+    public void A_small_story_stands_in_the_album_of_who_has_told_it()
+    {
+        const int phoneCall = 17;
+        player.GoToTown();
+        NetworkManager.I.Request(new SideEpisodeEndApi { Param = { SideEpisodeId = phoneCall } });
+        player.Follow("#m_PauseButton お話 ルリ編");
+        player.WaitFor(() => player.Sees("？？？"), "a story that nobody has heard");
+        player.Step(60);
+        player.Tap("？？？");
+        player.WaitFor(() => player.Sees("このお話は、まだ始まっていません。"), "why it can't be read");
+        player.Tap("OK");
+        player.Step(60);
+        player.Tap("ミカン編");
+        player.WaitFor(() => player.Sees("切れない電話"), "the story");
+        player.AssertHeard(SoundId.SE.MapReleaseStory);
+        player.Step(60);
+        player.AssertScreen<UIMissionStoryMenu>("town-tale");
+        player.Tap("切れない電話");
+        player.Tap("もう一度見る");
+        player.WaitFor(() => player.Sees("せーの、で切るよ"), "the story itself");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return SceneObject.FindByName("EpisodeEventManager") is null;
+            },
+            "its end"
+        );
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
     }

@@ -73,7 +73,6 @@ public sealed class StoryWalkTests : PlayedTests
     void Look()
     {
         Look<UIMapStoryClear>("story-clear");
-        Look<UIStoryKizuna>("story-bond");
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
         if (

@@ -98,8 +98,8 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.Step(30);
         var garage = SceneObject.FindByName("m_CustomButton")!.Get<Button>()!;
         Assert.False(Reach.CanPress(garage), "the garage would open beside the question");
-        player.Press(Key.Escape);
-        player.WaitFor(() => !player.Sees("ねかせておく") && Reach.CanPress(garage), "the tent again");
+        // The key isn't heard while the game asks how much gold there is.
+        player.GoBack(() => !player.Sees("ねかせておく") && Reach.CanPress(garage), "the tent again");
         player.Tap("ゴールドで、すぐに起こす");
         player.WaitFor(() => player.Sees("ねかせておく"), "the price");
         album.Shoot(player, "gold");

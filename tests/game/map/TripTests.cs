@@ -114,6 +114,18 @@ public sealed class TripTests : PlayedTests
             () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
             "the robot in it"
         );
+        // With that he has done what somebody asked for, and is thanked in the shop.
+        player.WaitFor<UIMapQuestResult>();
+        player.Step(60);
+        album.Shoot(player, "thanks");
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("うけとる");
+                return SceneObject.FindAny<UIMapQuestResult>() is null;
+            },
+            "the shop again"
+        );
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(door, Map.PlayerManager.SendLocationData.PlayerLatLng), 0, 1);
         player.Step(90);
         album.Shoot(player, "inside");
@@ -139,7 +151,25 @@ public sealed class TripTests : PlayedTests
         Assert.Equal(held + 2 * item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() is null, "the shelves again");
         player.AssertScreen<UIMapFacilityShop>("town-shop-after");
+        // What is done in a shop is thanked for in the shop.
+        const int sofa = 27;
+        QuestThanksTests.Set(player, sofa, 1, QuestStatus.NotReceive);
+        UserManager.I.ApplyUserDataSet(
+            new UserDataSet { UserQuests = [.. global::LocalServers.Game.Quests.Records(player.Call())] }
+        );
         player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the room again");
+        player.WaitFor<UIMapQuestResult>();
+        player.Step(60);
+        album.Shoot(player, "thanks");
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("うけとる");
+                return SceneObject.FindAny<UIMapQuestResult>() is null && player.Sees("お店を見る");
+            },
+            "the counter again"
+        );
+        Assert.Equal(MapPlayerManager.Condition.FACILITY, Map.PlayerManager.GetCondition());
         var enemies = Map.EntityManager.EnemyManager;
         enemies.DestroyAll();
         Map.Dispatcher.Dispatch(MapPlayerManager.Event.EntityRequest, new MapPlayerManager.MovePosParam(outside));

@@ -184,7 +184,6 @@ public sealed class FurnishingTests : PlayedTests
             player.TapNamed(sign);
         player.AssertScreen<UIMyRoomStoreConfirm>("room-sale");
         player.Tap("売る");
-        player.Tap("はい");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
         player.WaitFor(() => Cell(Cushion)?.Data.Amount == 1, "the one that is left");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-after");
@@ -359,7 +358,6 @@ public sealed class FurnishingTests : PlayedTests
         Letters.Write(server.Store, server.Master, player.Id, 1, Letters.OnBirthday, server.Clock.Now);
         player.MakeTrouble("""{ "path": "/api/my-room/sell-for-storage-items", "times": 1, "error": 1 }""");
         player.Tap("売る");
-        player.Tap("はい");
         player.Tap("OK");
         player.Step(300);
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");

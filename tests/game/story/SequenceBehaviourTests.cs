@@ -50,7 +50,7 @@ public sealed class SequenceBehaviourTests : IDisposable
                 ),
                 Track(
                     new TextLabelTrackBehaviour { textBinding = To(label) },
-                    new TextLabelBehaviour { m_Text = "コトリ" }
+                    new TextLabelClipBehaviour { m_Text = "コトリ" }
                 ),
             ],
         };

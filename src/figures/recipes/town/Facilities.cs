@@ -183,13 +183,14 @@ static class Facilities
                     .Bar(new(2.2f, 7.4f, .7f), new(4, 6.9f, 1.1f), .75f, White, 7, .6f)
                     .Bar(new(4, 6.9f, 1.1f), new(5.6f, 6.1f, 1.4f), .6f, Orange, 7, .45f)
                     .At();
-                toy.At(16.5f, 0, -15)
-                    .Box(5, 4.4f, 0, 9, Cream, .5f)
+            }),
+            // by itself, since it fades where it hides whoever stands on the pad
+            Building("HeliportHut", 5.6f, 5, 10.4f, toy =>
+                toy.Box(5, 4.4f, 0, 9, Cream, .5f)
                     .Windows(0, 4.4f, 4.4f, 4, 8, 2, 1, .8f)
                     .Windows(3, 5, 4, 4, 8, 2, 1, .8f)
                     .Box(5.6f, 5, 9, 10.4f, Blue, .4f)
-                    .At();
-            }),
+            ),
             // stands on its pad; the rotor is a file of its own, so that it can turn
             Building("Helicopter", 4, 9, 10, toy =>
                 toy.Place("HelicopterRotor", 0, 9.8f, 1)

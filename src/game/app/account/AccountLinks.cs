@@ -6,7 +6,11 @@ static class AccountLinks
     public static void Tell(MessageId.CommonData message) => UIManager.I.OpenOkDialog("", message);
 
     public static void ConfirmRelease(MessageId.CommonData warning, Action onYes) =>
-        UIManager.I.OpenDeletionDialog(MessageId.CommonData.AccountSetting_ReleaseWarnningTitle, warning, onYes);
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.AccountSetting_ReleaseWarnningTitle),
+            warning,
+            onYes
+        );
 
     public static string Describe(MessageId.CommonData service, bool isLinked) =>
         MessageDataManager.I.GetMessage(service)

@@ -189,7 +189,7 @@ public sealed class BgmPlayer
         }
         source.Loops = !piece.IsNoLoop;
         source.Time = seek % data.Clip.Length;
-        source.Volume = fadeTime > ShortestFade ? 0 : data.VolumeScale;
+        source.Volume = fadeTime > ShortestFade ? 0 : 1;
         source.Play();
         if (fadeTime > ShortestFade)
             m_BgmInFader.Start(0, data.VolumeScale, fadeTime);

@@ -24,6 +24,17 @@ public sealed class SoundResourceHolder : IDisposable
     readonly Dictionary<SoundId.BGM, BgmEntry> m_BgmData = [];
     readonly Dictionary<string, AudioData> m_VoiceData = [];
 
+    /// <summary>The bundles of music and sounds that don't come with the program.</summary>
+    public static IEnumerable<string> PathsOf(IEnumerable<SoundId.BGM> music, IEnumerable<SoundId.SE> sounds) =>
+        music
+            .Where(id => id > 0 && !AudioUtility.IsBuildInBgm(id))
+            .Select(GetBgmPath)
+            .Concat(
+                sounds
+                    .Where(id => id > 0 && !AudioUtility.IsBuildIn(id))
+                    .Select(id => string.Format(SeAssetPathFormat, (int)id))
+            );
+
     public static string GetBgmPath(SoundId.BGM id) => string.Format(BgmAssetPathFormat, (int)id);
 
     public IFuture<bool> LoadCommonSe() =>

@@ -32,12 +32,8 @@ public abstract partial class AppGameScene
     {
         foreach (var path in PreDownloadListImpl())
             yield return path;
-        foreach (var id in GetBgmId())
-            if (id > 0 && !AudioUtility.IsBuildInBgm(id))
-                yield return SoundResourceHolder.GetBgmPath(id);
-        foreach (var id in GetSE())
-            if (id > 0 && !AudioUtility.IsBuildIn(id))
-                yield return string.Format(SoundResourceHolder.SeAssetPathFormat, (int)id);
+        foreach (var path in SoundResourceHolder.PathsOf(GetBgmId(), GetSE()))
+            yield return path;
         foreach (var atlas in GetCommonRequiredAtlas().Concat(GetPreDownloadAtlas()))
             yield return $"Atlas/{atlas}/{atlas}";
         if ((this as IRequireBundleEngineScene)?.GetRequiredBundleEngineSceneParam() is { } param)

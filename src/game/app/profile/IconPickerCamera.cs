@@ -41,7 +41,10 @@ public class IconPickerCamera : Component
         m_trimArea = Math.Min(target.Width, target.Height);
         m_maxSize = m_initSize / ZoomEditMax;
         m_Photo.Texture = photo;
-        m_Photo.Box.Size = new Vector2(photo.Width, photo.Height) * (m_trimArea / Math.Min(photo.Width, photo.Height));
+        // All of the photo is there at first, with dark bars where it is narrower than the square.
+        m_Photo.Box.Size =
+            new Vector2(photo.Width, photo.Height)
+            * Math.Min((float)target.Width / photo.Width, (float)target.Height / photo.Height);
         SetupState();
     }
 

@@ -8,8 +8,8 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
 {
     public const string AssetPath = "UI/UIProfileCheckChangeImageDialog";
     const string AMOUNT_COLOR = "#444444";
-    const string FreeAmountText = "<color=#168653>無料</color>";
-    static readonly Color ErrorColor = "#B02A1F".ToColor();
+    const string ShortAmountColor = "#ff0000";
+    const string FreeAmountText = "<color=#018414>無料</color>";
 
     public class Param : UIStacker.DefaultParam
     {
@@ -37,9 +37,9 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
 
     public void UpdateGoldAmount(int held, int required)
     {
-        m_AmountText.Value = held.ToString("N0");
-        m_AmountText.Color = held < required ? ErrorColor : AMOUNT_COLOR.ToColor();
-        m_RequiredText.Value = required < 1 ? FreeAmountText : required.ToString("N0");
+        m_AmountText.Value = held.ToString();
+        m_AmountText.Color = (held < required ? ShortAmountColor : AMOUNT_COLOR).ToColor();
+        m_RequiredText.Value = required < 1 ? FreeAmountText : required.ToString();
     }
 
     public void OnClickDecide() => m_OnClickDeside?.Invoke();

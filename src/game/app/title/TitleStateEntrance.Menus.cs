@@ -7,6 +7,9 @@ namespace Brevant;
 /// <summary>The title's other buttons.</summary>
 public partial class TitleStateEntrance
 {
+    /// <summary>The user for whom support has been asked and hasn't answered yet: it isn't asked again.</summary>
+    static string? s_AskedFor;
+
     /// <summary>Repeats the start requests if they have failed, since the menus need what they load.</summary>
     IFuture CheckInitialize() =>
         ResourceManager.I.Initialized ? FutureHelper.Successed : RunBlocked(StartRequest(false));
@@ -29,9 +32,14 @@ public partial class TitleStateEntrance
 
     void OpenDataRepair() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin);
 
-    /// <summary>Asks support for a number with which the player can return to his present record, and shows it. The answer arrives among his news.</summary>
+    /// <summary>Asks support for a number with which the player can return to his present record, and shows it. The answer arrives among his news: elsewhere it may take days, so he can go on without.</summary>
     static void ShowWayBack(Action onRead)
     {
+        if (s_AskedFor == SaveData.I.System.UserId)
+        {
+            AskWithoutNumber(onRead);
+            return;
+        }
         var asked = TimeManager.I.CurrentTime.AddMinutes(-1);
         var form = new SendContactForm { ContactType = ContactType.DataMigration };
         Request(new ContactSendApi { Param = { SendContactForm = form } }, ignoreTimeout: false)
@@ -42,15 +50,25 @@ public partial class TitleStateEntrance
                 // The latest has the highest id, also when a clock that was wrong has dated other news later.
                 var letter = answer.ImportantNewsList.Where(news => news.UpdatedAt >= asked).MaxBy(news => news.Id);
                 if (letter is not null)
+                {
                     UIManager.I.OpenOkDialog(
                         letter.Title,
                         $"{letter.Contents.First(block => block.Type == NewsContentType.Text).Text}\n\nうつしておきましょう。この番号で、いまの記録にもどれます。",
                         onRead
                     );
-                else
-                    UIManager.I.OpenOkDialog("", "番号は、お知らせにとどきます。とどいてから、もう一度どうぞ。");
+                    return;
+                }
+                s_AskedFor = SaveData.I.System.UserId;
+                AskWithoutNumber(onRead);
             });
     }
+
+    static void AskWithoutNumber(Action onYes) =>
+        UIManager.I.OpenYesNoDialog(
+            "番号を待たずにかえますか？",
+            "番号は、あとでお知らせにとどきます。見てからかえると、いまの記録にもどれます。",
+            onYes
+        );
 
     void OnPushDataMenu() => OpenWhenReady(() => UITitleDataMenuParam.OpenUI(m_uiStacker!));
 

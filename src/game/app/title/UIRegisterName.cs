@@ -50,8 +50,9 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
             m_OnSubmit(name);
             return;
         }
-        ShowError(
-            string.IsNullOrEmpty(name)
+        UIManager.I.OpenSystemDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.InputError),
+            name == ""
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageNonInput)
                 : MessageDataManager.I.GetMessage(
                     MessageId.CommonData.UserNameErrorMessageWordCountOver,
@@ -59,10 +60,8 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
                     UserNameWordCountMax
                 )
         );
-        // The player can type at once.
-        m_NameInputEntry.InputField.Focus();
     }
 
-    /// <summary>Shows the error at the field itself: in a story this screen lies over all dialogs.</summary>
+    /// <summary>Shows at the field itself what the server says about the name.</summary>
     void ShowError(string message) => InputFieldUtil.SetValidateAttention(m_NameInputEntry, message);
 }

@@ -32,8 +32,8 @@ public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
     public void OnClickDownloadResources() => UITitleDataMenuDownloadResourcesParam.OpenUI(Stacker);
 
     public void OnClickClearMapCache() =>
-        UIManager.I.OpenDeletionDialog(
-            MessageId.CommonData.ClearMapCacheConfirmTitle,
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ClearMapCacheConfirmTitle),
             MessageId.CommonData.ClearMapCacheConfirmMsg,
             () =>
             {

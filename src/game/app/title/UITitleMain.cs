@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Brevant.UI;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -41,8 +42,9 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     SceneObject m_Splash;
     AnimEventReceiver m_SplashAnimationReceiver;
     Transform m_SubUIRoot;
-    SceneObject m_LoadingIndicator;
 
+    /// <summary>Turns while the game loads, in the buttons' place.</summary>
+    UIImageLoadingIndicator? m_LoadingIndicator;
     UITitleMainSubView? m_SubUI;
     Action? m_OnPushStart;
     Action? m_OnEndSplashWithApiResponce;
@@ -56,7 +58,11 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
         m_Param.Dispatcher.Bind(this);
         m_textVersion.Value = VERSION_LABEL + m_Param.version;
         SetActiveButtons(false);
-        m_LoadingIndicator.ActiveSelf = true;
+        m_LoadingIndicator = UIImageLoadingIndicator.Create(
+            m_buttonStart.Object.Parent!.Transform,
+            new() { IndicatorColorEnable = true, IndicatorColor = Color.Black }
+        );
+        m_LoadingIndicator!.Transform.LocalPosition = new Vector3(0, -100, 0);
         m_buttonStart.Clicked += OnPushStart;
         m_buttonDataRepair.Clicked += m_Param.OnPushDataRepair;
         m_buttonDataMenu.Clicked += m_Param.OnPushDataMenu;
@@ -145,7 +151,13 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
         )
             button.Object.ActiveSelf = active;
         if (active)
-            m_LoadingIndicator.ActiveSelf = false;
+            RemoveLoadingIndicator();
+    }
+
+    void RemoveLoadingIndicator()
+    {
+        m_LoadingIndicator?.Object.Destroy();
+        m_LoadingIndicator = null;
     }
 
     [EventHandler(TitleStateEntrance.Event.ChnageTitleDefault)]
@@ -169,7 +181,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
         where T : UITitleMainSubView
     {
         SetActiveButtons(false);
-        m_LoadingIndicator.ActiveSelf = false;
+        RemoveLoadingIndicator();
         if (m_SubUI.Exists())
         {
             if (m_SubUI is T)

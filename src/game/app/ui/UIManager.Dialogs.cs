@@ -106,20 +106,6 @@ public partial class UIManager
             isBlur
         );
 
-    /// <summary>Asks before something is deleted: a yes can't be taken back.</summary>
-    public void OpenDeletionDialog(MessageId.CommonData title, MessageId.CommonData message, Action onYesAction)
-    {
-        var param = DialogParam.CreateYesNoParam(
-            MessageDataManager.I.GetMessage(title),
-            MessageDataManager.I.GetMessage(message),
-            PopThen(onYesAction, isBlur: true),
-            PopThen(null, isBlur: true),
-            canHideAnimation: true
-        );
-        param.IsDeletion = true;
-        ShowDialog(param, isBlur: true);
-    }
-
     /// <summary>Lets the robot ask a question.</summary>
     public void OpenYesNoRoidDialog(
         string title,

@@ -138,13 +138,13 @@ public partial class UIManager : Singleton<UIManager>
             UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
-    /// <summary>Blurs the present screen behind the next dialog, then calls back. Adds no blur when there is one already, or while the world behind the screens moves.</summary>
+    /// <summary>Blurs the present screen behind the next dialog, then calls back. Adds no blur when there is one already, or unless a menu shows a still picture of the world.</summary>
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
         // Calls are handled in order: one that comes while the picture is taken waits for the first.
         if (m_OnBlurred is not null)
             m_OnBlurred += onComplete;
-        else if (IsBlur || IsWorldMoving())
+        else if (IsBlur || !UICaptureImage3DScene.IsEnable())
             onComplete();
         else
         {
@@ -156,17 +156,6 @@ public partial class UIManager : Singleton<UIManager>
                 .ObserveSuccess(screen => Run(Blur(screen)))
                 .ObserveFail(_ => CompleteBlur());
         }
-    }
-
-    /// <summary>Also false while a menu shows a still picture instead of the world.</summary>
-    static bool IsWorldMoving()
-    {
-        if (UICaptureImage3DScene.IsEnable())
-            return false;
-        foreach (var camera in Camera.All)
-            if (camera is { Orthographic: false, Layers: not 0 })
-                return true;
-        return false;
     }
 
     /// <summary>Opens a dialog of a screen over its blurred picture.</summary>

@@ -27,10 +27,8 @@ public static class UrlUtil
         else if (msg.StartsWith(Copy))
             Device.Clipboard = msg[Copy.Length..];
         else if (msg.StartsWith("clearCache:"))
-            UIManager.I.OpenDeletionDialog(
-                MessageId.CommonData.ClearCacheConfirmTitle,
-                MessageId.CommonData.ClearCacheConfirmMsg,
-                () => AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.CacheClear)
+            Ask(MessageId.CommonData.ClearCacheConfirmTitle, MessageId.CommonData.ClearCacheConfirmMsg, () =>
+                AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.CacheClear)
             );
         else if (msg.StartsWith("title:"))
             UIManager.I.OpenYesNoDialog("", MessageId.CommonData.ReturnTitleConfirmMsg, AppGameScene.ReturnTitle);

@@ -55,7 +55,7 @@ public class UIReceiveStoneEffect : Component
     {
         while (m_ReceivedEffect is null || !Object.Active)
             yield return null;
-        m_UserGoldAmount.Value = startAmount.ToString("N0");
+        m_UserGoldAmount.Value = startAmount.ToString();
         m_PrevAmount = startAmount;
         m_DestAmount = endAmount;
         Slide(onComp);
@@ -68,7 +68,7 @@ public class UIReceiveStoneEffect : Component
             return;
         m_Timer += Clock.Delta;
         var part = Math.Min(m_Timer / CountUpDuration, 1);
-        m_UserGoldAmount.Value = ((int)double.Lerp(m_PrevAmount, m_DestAmount, part)).ToString("N0");
+        m_UserGoldAmount.Value = ((int)double.Lerp(m_PrevAmount, m_DestAmount, part)).ToString();
         if (part < 1)
             return;
         m_IsCountStart = false;

@@ -30,10 +30,9 @@ public sealed class AssetBundleLoaderConfig
 
     /// <summary>Makes the manifest from its name and its loaded bundle.</summary>
     public Func<string, Holder, IManifest?> ManifestCreator = (name, holder) =>
-        (
-            holder.LoadAsset("AssetBundleManifest", typeof(DefaultCustomManifestDataAsset))
-            as DefaultCustomManifestDataAsset
-        )?.CreateManifest(name);
+        holder.LoadAsset("AssetBundleManifest", typeof(AssetBundleManifest)) is AssetBundleManifest manifest
+            ? new DefaultManifest(name, manifest)
+            : null;
 
     /// <summary>Makes a bundle's address from its name and version, in place of the environment's rule.</summary>
     public Func<string, string, string>? CustomUrlCreator;

@@ -20,6 +20,17 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
         public Param() => canHideAnimation = canHideCallback = false;
     }
 
+    /// <summary>Ground and dots behind the medal, by the number of steps that are done.</summary>
+    static readonly (string Ground, string Dots)[] HeaderColors =
+    [
+        ("#f3f3f3", "#eeeeee"),
+        ("#eed7cc", "#e7c6b7"),
+        ("#c3dee6", "#aad0dc"),
+        ("#fddf65", "#fccb27"),
+    ];
+
+    Image m_HeaderBackGround;
+    Image m_HeaderBackGroundDot;
     Text m_AchieveName;
     UIAchieveMedal m_Medal;
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
@@ -32,6 +43,9 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
         m_UIReceiveStoneEffect.Init();
         m_AchieveName.Value = m_Param.Achievement.Title;
         m_Medal.Setup(m_Param.Achievement);
+        var (ground, dots) = HeaderColors[Math.Min(m_Param.Achievement.ClearedCount, HeaderColors.Length - 1)];
+        m_HeaderBackGround.Color = ground.ToColor();
+        m_HeaderBackGroundDot.Color = dots.ToColor();
         foreach (var (row, mission) in m_MissionItems.Zip(m_Param.Achievement.AchievementDetails))
             row.Setup(mission, OnReceived);
         yield break;

@@ -5,6 +5,16 @@ namespace Brevant;
 /// <summary>A step of a medal.</summary>
 public class UIAchieveDetailMissionItem : Component
 {
+    const float ReceiveButtonBackGroundAlpha = 0.3f;
+
+    /// <summary>Bronze, silver, gold: round the button, and of what it leaves behind.</summary>
+    static readonly (string Button, string Received)[] RarityColors =
+    [
+        ("#9c743b", "#af8876"),
+        ("#3882cd", "#8196a4"),
+        ("#ffbb02", "#b57038"),
+    ];
+
     Text m_MissionText;
     Text m_AmountText;
     SceneObject m_ProgressBarRoot;
@@ -12,7 +22,10 @@ public class UIAchieveDetailMissionItem : Component
     ImageBundleHelper m_RewardIcon;
     Text m_RewardAmountText;
     Button m_ReceiveButton;
+    Image m_ReceiveButtonBackGround;
     SceneObject m_ReceivedRoot;
+    Image m_ReceivedCheckIcon;
+    Text m_ReceivedText;
 
     [NonSerialized]
     AchievementDetail m_AchievementDetail;
@@ -33,7 +46,7 @@ public class UIAchieveDetailMissionItem : Component
             : MessageDataManager.I.GetMessage(PlaceText(mission), mission.DisplayProgressAmount);
         m_ProgressBarFill.FillAmount = UIAchieveMedal.ProgressOf(mission);
         m_RewardIcon.LoadItem(mission.Reward);
-        m_RewardAmountText.Value = $"×{mission.Reward.Amount:N0}";
+        m_RewardAmountText.Value = mission.Reward.Amount.ToString();
         ShowReceiveButton(mission);
     }
 
@@ -46,8 +59,12 @@ public class UIAchieveDetailMissionItem : Component
     void ShowReceiveButton(AchievementDetail mission)
     {
         m_AchievementDetail = mission;
+        var (button, received) = RarityColors[Math.Clamp(mission.Rarity, 1, RarityColors.Length) - 1];
+        m_ReceiveButtonBackGround.Color = button.ToColor().WithAlpha(ReceiveButtonBackGroundAlpha);
+        m_ReceivedCheckIcon.Color = m_ReceivedText.Color = received.ToColor();
         m_ReceivedRoot.ActiveSelf = mission.Status == CommonMissionStatus.Received;
-        m_ReceiveButton.Object.ActiveSelf = mission.Status != CommonMissionStatus.Received;
+        m_ReceiveButton.Object.ActiveSelf = m_ReceiveButtonBackGround.Object.ActiveSelf =
+            mission.Status != CommonMissionStatus.Received;
         m_ReceiveButton.Interactable = mission.Status == CommonMissionStatus.NotReceive;
     }
 

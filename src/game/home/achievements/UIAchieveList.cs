@@ -11,11 +11,13 @@ public class UIAchieveListParam : UIStacker.DefaultParam
 }
 
 /// <summary>The medals that the user can win with one performer. A tap shows what each asks for.</summary>
-public class UIAchieveList : AppStackableUI<UIAchieveListParam>
+public class UIAchieveList : UIListAnimationCommon<UIAchieveListParam>
 {
     public const string AssetPath = "UI/UIAchieveList";
-    const string IconName = "CastIcon";
+    const string BgName = "CastBG",
+        IconName = "CastIcon";
 
+    ImageBundleHelper m_HeaderImage;
     ImageBundleHelper m_CastIconHelper;
     Text m_CharaName;
 
@@ -31,9 +33,10 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
         m_OnButtonClose = param!.OnButtonClose;
         m_PellomaId = param.PellomaId;
         m_CharaName.Value = MasterDataManager.I.FindPelloma(m_PellomaId)?.Name ?? "";
+        m_HeaderImage.Load(PellomaUtil.GetTexturePath(m_PellomaId, BgName));
         m_CastIconHelper.Load(PellomaUtil.GetTexturePath(m_PellomaId, IconName));
         Request();
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     void Request(Action? onShown = null)

@@ -16,7 +16,7 @@ public class UIAchieveMedal : Component
 
     public void Setup(AchievementData medal)
     {
-        var cleared = medal.AchievementDetails.Count(mission => mission.Status != CommonMissionStatus.NotClear);
+        var cleared = medal.ClearedCount;
         m_MedalImageHelper.Load($"{ACHIEVE_PATH}/{medal.ThumbnailId}");
         m_Ground.Color = m_Colors[Math.Min(cleared, m_Colors.Length - 1)];
         for (var i = 0; i < m_RarityBadges.Length; i++)

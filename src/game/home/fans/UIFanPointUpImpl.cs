@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Brevant.Net;
 using Brevant.Share;
 using Quorix;
@@ -72,7 +71,7 @@ public class UIFanPointUpImpl : Component
         }
         var first = param.LevelDataList[0];
         m_actorName.Value = MasterDataManager.I.FindPelloma(param.ActorId)?.ShortName ?? "";
-        m_additionalPoint.Value = $"+{Number(param.TargetPoint - param.CurrentPoint)}";
+        m_additionalPoint.Value = $"+{param.TargetPoint - param.CurrentPoint}";
         m_others.Value = param.Others > 0 ? $"ほかの{param.Others}人とも、なかよしに" : "";
         ShowRank(first.Level);
         Show(first, RateOf(first, param.CurrentPoint));
@@ -120,14 +119,12 @@ public class UIFanPointUpImpl : Component
     void Show(LevelData level, float rate)
     {
         m_upMeter.Size = new Vector2(m_upMeter.Size.X, m_maxMeterValue * (level.IsLast ? 1 : rate));
-        m_fanPoint.Value = Number((int)MathF.Round(level.MinPoint + rate * level.Diff));
-        m_fanPointMax.Value = Number(level.MaxPoint);
+        m_fanPoint.Value = ((int)MathF.Round(level.MinPoint + rate * level.Diff)).ToString();
+        m_fanPointMax.Value = level.MaxPoint.ToString();
         m_NextRank.ActiveSelf = !level.IsLast;
     }
 
-    void ShowRank(int rank) => m_fanLevel.Value = Number(rank);
+    void ShowRank(int rank) => m_fanLevel.Value = rank.ToString();
 
     static float RateOf(LevelData level, int point) => (point - level.MinPoint) / (float)level.Diff;
-
-    static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
 }

@@ -1,24 +1,29 @@
 using System.Collections;
 using Brevant.Net;
+using PostProcess;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>Who has written to the player, with a card for each performer.</summary>
-public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
+/// <summary>Who has written to the player, with a card for each performer. At home they lie before a still picture of the room.</summary>
+public class UIAGiftMessage : UIListAnimationCommon<UIAGiftMessage.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessage";
+
+    const float SecondsUntilCapture = 0.5f;
 
     /// <summary>Tells the room that a screen covers it.</summary>
     public enum Event
     {
+        /// <summary>With the effects through which the room is seen.</summary>
         Open = 0,
         Close = 1,
     }
 
     public enum RecieveEvent
     {
+        /// <summary>The room's answer to `Open`, with its camera.</summary>
         SetCaptureImageCamera = 0,
     }
 
@@ -29,22 +34,55 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
         public Action? OnClose;
     }
 
+    Profile m_Profile;
+    Image m_Ground;
+    Picture m_CaptureImage;
     Box m_Rows;
     UIAGiftMessageItem m_ItemCell;
+
+    [NonSerialized]
+    RenderTexture? m_bufferCaptureImageRT;
 
     /// <summary>After the last card there is room for one more.</summary>
     protected override IEnumerator OnOpen(Param? param)
     {
+        m_Param.Dispatcher.Bind(this);
         foreach (var set in m_Param.GiftMessageSets)
             m_ItemCell.Copy(m_Rows).Setup(set, OnClickMessageItem);
         m_ItemCell.Copy(m_Rows).Setup(null, OnClickMessageItem);
-        yield break;
+        m_Param.Dispatcher.Dispatch(Event.Open, m_Profile);
+        yield return base.OnOpen(param);
+    }
+
+    [EventHandler(RecieveEvent.SetCaptureImageCamera)]
+    public void SetCaptureImageCamera(Camera camera)
+    {
+        m_Ground.Color = Color.Clear;
+        Run(Capture(camera));
+    }
+
+    IEnumerator Capture(Camera camera)
+    {
+        yield return WaitFor.Seconds(SecondsUntilCapture);
+        if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is not { } room)
+            yield break;
+        m_bufferCaptureImageRT = RenderTexture.Borrow(room.Width, room.Height);
+        Drawing.Copy(room, m_bufferCaptureImageRT);
+        m_CaptureImage.Texture = m_bufferCaptureImageRT;
+        m_CaptureImage.Object.ActiveSelf = true;
     }
 
     protected override IEnumerator OnClose()
     {
+        m_Param.Dispatcher.Dispatch(Event.Close);
         m_Param.OnClose?.Invoke();
-        yield break;
+        return base.OnClose();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Param.Dispatcher.Unbind(this);
+        m_bufferCaptureImageRT?.Release();
     }
 
     void OnClickMessageItem(GiftMessageSet set) =>

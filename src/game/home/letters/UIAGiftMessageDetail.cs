@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 namespace Brevant;
 
 /// <summary>One performer's letters: all, those for the player alone, and those for everybody.</summary>
-public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
+public class UIAGiftMessageDetail : UIListAnimationCommon<UIAGiftMessageDetail.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageDetail";
 
@@ -46,7 +46,7 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
             performer?.ShortName ?? ""
         );
         OnClickTabButton(ListType.All);
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     public void OnClickTabButton(ListType type)

@@ -34,19 +34,16 @@ public class UIImportantNewsMenu : AppStackableUI<UIImportantNewsMenuParam>
             m_MainListItemOriginal.Copy(m_MainListContent).UpdateData(news, Open);
     }
 
-    void Open(ImportantNews news) =>
-        Stacker.Push<UINewsListItemDetail>(
-            UINewsListItemDetail.AssetPath,
-            new UINewsListItemDetail.Param(new UINewsListItemInfo(news, null), () => Stacker.Pop())
+    void Open(UIImportantNewsMenuItem item) =>
+        Stacker.Push<UIImportantNewsMenuItemDetail>(
+            UIImportantNewsMenuItemDetail.AssetPath,
+            new UIImportantNewsMenuItemDetailParam
+            {
+                m_importantNews = item.News,
+                OnBack = () => Stacker.Pop(),
+                OnShow = item.HideDot,
+            }
         );
-
-    /// <summary>What was read in between has lost its dot.</summary>
-    protected override IEnumerator OnShow()
-    {
-        foreach (var item in m_MainListContent.Object.GetAllInChildren<UIImportantNewsMenuItem>())
-            item.ShowDot();
-        yield break;
-    }
 
     public void OnClickBackButton() => m_OnBack?.Invoke();
 
@@ -61,10 +58,10 @@ public class UIImportantNewsMenuItem : Component
     SceneObject m_NotWatchedDot;
 
     [NonSerialized]
-    ImportantNews m_importantNews;
+    Action<UIImportantNewsMenuItem> m_OnClick;
 
-    [NonSerialized]
-    Action<ImportantNews> m_OnClick;
+    [field: NonSerialized]
+    public ImportantNews News { get; private set; }
 
     /// <summary>Returns the date as text, and says when the news was changed later.</summary>
     public static string DateText(ImportantNews news) => $"{news.UpdatedAt:yyyy年MM月dd日 HH:mm}{Postscript(news)}";
@@ -73,17 +70,18 @@ public class UIImportantNewsMenuItem : Component
     internal static string Postscript(ImportantNews news) =>
         news.UpdatedAt == news.CreatedAt ? "" : MessageDataManager.I.GetMessage(MessageId.CommonData.NewsAddPostscript);
 
-    public void UpdateData(ImportantNews news, Action<ImportantNews> onClick)
+    public void UpdateData(ImportantNews news, Action<UIImportantNewsMenuItem> onClick)
     {
-        m_importantNews = news;
+        News = news;
         m_OnClick = onClick;
         m_textTitle.Value = news.Title;
         m_textDate.Value = DateText(news);
         m_buttonDetail.Interactable = news.Contents is { Length: > 0 };
-        ShowDot();
+        m_NotWatchedDot.ActiveSelf = news.IsVisibleBatch;
     }
 
-    public void ShowDot() => m_NotWatchedDot.ActiveSelf = m_importantNews.IsVisibleBatch;
+    /// <summary>The news has been read.</summary>
+    public void HideDot() => m_NotWatchedDot.ActiveSelf = false;
 
-    public void OnClickDetail() => m_OnClick(m_importantNews);
+    public void OnClickDetail() => m_OnClick(this);
 }

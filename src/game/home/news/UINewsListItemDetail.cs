@@ -23,9 +23,18 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
     UINewsListItem m_Header;
     SceneObject m_TwitterButton;
 
+    /// <summary>Plays "In" when something covers the article, and "Out" when that has gone.</summary>
+    Animator m_NewsAniamtor;
+    bool m_IsTop = true;
+
+    /// <summary>What lay on the game's own stack when the article was opened on another one.</summary>
+    [NonSerialized]
+    IStackableUI? m_PeekUIManagerUI;
+
     protected override IEnumerator OnOpen(Param? param)
     {
         var info = m_Param.News;
+        m_PeekUIManagerUI = UIManager.I.UIGameStacker.Peek();
         m_TwitterButton.ActiveSelf = UINewsList.TwitterURL != "";
         m_Header.Setup(info);
         m_controller.Init();
@@ -35,6 +44,16 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
         else
             Tell(new NewsShowApi { Param = { Id = info.Id } }, null);
         yield break;
+    }
+
+    protected override void OnFrame()
+    {
+        var top = UIManager.I.UIGameStacker.Peek();
+        var isTop = Stacker == UIManager.I.UIGameStacker ? top is UINewsListItemDetail : top == m_PeekUIManagerUI;
+        if (isTop == m_IsTop)
+            return;
+        m_IsTop = isTop;
+        m_NewsAniamtor.Play(isTop ? "Out" : "In");
     }
 
     static void Tell<TReq, TRes>(Api<TReq, TRes> api, Action? onSuccess)

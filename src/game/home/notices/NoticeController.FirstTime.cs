@@ -110,7 +110,7 @@ public partial class NoticeController
             {
                 LiveGaugeRewardType.Item => new UILiveRewardListItemParam(gauge.RewardItem)
                 {
-                    RewardDesc = $"ライブで、{gauge.Point:#,0}ptになりました",
+                    RewardDesc = $"ライブで、{gauge.Point}ptになりました",
                 },
                 LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea => new UILiveRewardListItemParam(gauge.Param),
                 _ => null,

@@ -40,6 +40,10 @@ public partial class NoticeController
                 news.OnBack = PopAndClose;
                 Push<UINewsList>(UINewsList.AssetPath, news);
                 break;
+            case UINewsListItemDetail.Param important:
+                important.OnBack = PopAndClose;
+                Push<UINewsListItemDetail>(UINewsListItemDetail.AssetPath, important);
+                break;
             case UILiveRankingRewardList.Param ranking:
                 Push<UILiveRankingRewardList>(
                     UILiveRankingRewardList.GetAssetPath(ranking.RankingResult.PellomaId),

@@ -28,6 +28,24 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         public Action<int> OnClose;
     }
 
+    /// <summary>A picture out of a bundle for an image of the calendar.</summary>
+    [Serializable]
+    public class ImageLoadSet
+    {
+        public string AssetPath = "",
+            AssetName = "";
+        public Image Image;
+
+        /// <summary>Ends with the picture in its place, or without it.</summary>
+        public IEnumerator Load()
+        {
+            var loading = ResourceManager.I.Load<Sprite>(AssetPath + AssetName).AddOwner(Image).ToFuture();
+            yield return loading.WaitForCompletion();
+            if (loading.Succeeded)
+                Image.Sprite = loading.Value;
+        }
+    }
+
     Box m_Root;
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
@@ -50,6 +68,8 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         );
         yield return loading.ToFuture().WaitForCompletion();
         m_Reference = loading.ToFuture().Value!.Copy(m_Root).Get<UILoginBonusReference>()!;
+        foreach (var picture in m_Reference.ImageLoadSets.Select(set => Run(set.Load())).ToArray())
+            yield return picture;
         m_Reference.NextButton.Clicked += OnClickNext;
         m_Reference.CloseButton.Clicked += OnClickClose;
         ShowToday();

@@ -23,6 +23,9 @@ public class UILoginBonusReference : Component
     /// <summary>Played when today's present comes out.</summary>
     public SoundId.SE TodaySEId;
     public SoundId.SE NextSEId;
+
+    /// <summary>Pictures of its own, which are there before the calendar shows.</summary>
+    public UILoginBonus.ImageLoadSet[] ImageLoadSets = [];
 }
 
 /// <summary>A day on the calendar.</summary>

@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 namespace Brevant;
 
 /// <summary>What waits for the player, page by page, and on another tab what he has received. It shows; `MenuController` asks the server.</summary>
-public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
+public class UIPresentBox : UIListAnimationCommon<UIPresentBox.Param>
 {
     public const string AssetPath = "UI/UIPresentBox";
 
@@ -62,7 +62,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         m_Param.Dispatcher.Bind(this);
         m_UIPager.Initialize(m_Param.Dispatcher);
         SetList(m_Param.UserPresents, m_Param.Pagination, ListType.Present);
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     /// <summary>Shows a page that has come.</summary>

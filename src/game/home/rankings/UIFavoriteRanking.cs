@@ -26,7 +26,7 @@ public class UIFavoriteRankingParam : UIStacker.DefaultParam
 }
 
 /// <summary>The fans of one performer, by what they gave her in this month or in the last one. A tap on a fan shows his profile, a swipe leads to the next performer.</summary>
-public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScrollPaging
+public class UIFavoriteRanking : UIListAnimationCommon<UIFavoriteRankingParam>, IScrollPaging
 {
     public const string AssetPath = "UI/UIFavoriteRanking";
     const int RowsPerPage = 100,
@@ -46,6 +46,9 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     Text m_TermText;
     Button m_CurrentButton;
     Button m_LatestButton;
+
+    /// <summary>Behind the month that is over.</summary>
+    SceneObject m_LatestBackGround;
 
     /// <summary>Replaces the buttons for both months while none has ended yet.</summary>
     Button m_NoLatestRankingButton;
@@ -93,7 +96,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         m_ScrollPagingHelper = new ScrollPagingHelper(this);
         m_Drag.Setup(OnDragBegin, OnDrag, OnDragEnd);
         Show(m_Param.RankingShowResponse, m_Param.PellomaId, m_Param.IsLatest);
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     public void OnClickCurrent() => Request(PellomaId, false);
@@ -158,7 +161,13 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         foreach (var user in fans)
             m_ItemTemplate
                 .Copy(m_Rows)
-                .Setup(user, user.UserId == m_Param.MyId, m_CachedRankingShowResponse.IsCalculating, OpenProfile);
+                .Setup(
+                    user,
+                    user.UserId == m_Param.MyId,
+                    m_CachedRankingShowResponse.IsCalculating,
+                    IsLatest,
+                    OpenProfile
+                );
     }
 
     /// <summary>The new page comes in from this side: 1 for the right, -1 for the left.</summary>
@@ -185,6 +194,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         IsLatest = isLatest;
         RankingHeaderSet.Setup(m_RankingHeaderSetList, m_Param.Pellomas, pellomaId, m_Setting, OnButtonCastChange);
         m_TermText.Value = UILivePointMonthlyRanking.SetupRankingTerm(response.Term);
+        m_LatestBackGround.ActiveSelf = isLatest;
         m_CurrentButton.Interactable = isLatest;
         m_LatestButton.Interactable = !isLatest;
         var canChooseMonth = isLatest || response.HasLatestRanking;
@@ -199,7 +209,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         );
         m_MyRankCell.Object.ActiveSelf = response.MyRankingUser is not null;
         if (response.MyRankingUser is not null)
-            m_MyRankCell.Setup(response.MyRankingUser, true, response.IsCalculating, OpenProfile);
+            m_MyRankCell.Setup(response.MyRankingUser, true, response.IsCalculating, isLatest, OpenProfile);
     }
 
     public void OnClickTab(TabType type)
@@ -217,10 +227,10 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
                 AddFans(response.RankingUsers ?? []);
                 break;
             case TabType.Reward:
-                foreach (var reward in response.RankingRewardInfos ?? [])
+                foreach (var (i, reward) in (response.RankingRewardInfos ?? []).Index())
                     m_RewardTemplate
                         .Copy(m_Rows)
-                        .Setup(reward, response.MyRankingUser?.Rank ?? 0, OpenReward, m_RewardDetail);
+                        .Setup(reward, i, response.MyRankingUser?.Rank ?? 0, OpenReward, m_RewardDetail);
                 break;
             case TabType.CommentLv:
                 ShowCommentLevels(response.CommentLevelSettings ?? []);

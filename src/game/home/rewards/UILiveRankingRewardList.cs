@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -7,8 +8,6 @@ namespace Brevant;
 /// <summary>The player's place among a performer's fans, when a ranking has ended, and what it brings. She cheers above it.</summary>
 public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Param>
 {
-    const string AssetPath = "UI/UILiveRankingRewardList";
-
     /// <summary>Her picture, as she cheers.</summary>
     public const string CharaObjectName = "Chara";
 
@@ -27,7 +26,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     UILiveRankingRewardListItem[] m_ListItems = [];
     SceneObject m_MedalCard;
     UILiveRewardListItem m_Medal;
-    ImageBundleHelper m_CharaRoot;
+    Box m_CharaRoot;
     SceneObject m_EffectRoot;
     Text m_TitleText;
     Text m_TermText;
@@ -36,16 +35,23 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     protected override int RewardCount => m_Param.RankingResult.RewardItems.Length;
     protected override int RowCount => m_ListItems.Length;
 
-    /// <summary>All performers share one screen.</summary>
-    public static string GetAssetPath(int pellomaId) => AssetPath;
+    /// <summary>Each performer has a screen of her own.</summary>
+    public static string GetAssetPath(int pellomaId) => $"UI/UILiveRankingRewardList_{pellomaId:D3}";
+
+    /// <summary>What cheers on it.</summary>
+    public static string GetCharaAssetPath(int pellomaId) => $"Live/Effect/LiveRankingRewardList/Chara_{pellomaId:D3}";
 
     static string GetTermText(DateTime start, DateTime end) => $"{start:yyyy年M月d日H:mm} ～ {end:yyyy年M月d日H:mm}";
 
     protected override IEnumerator OnOpen(Param? param)
     {
         var result = m_Param.RankingResult;
-        // Continues without a picture that can't be loaded.
-        m_CharaRoot.Load(PellomaUtil.GetTexturePath(result.PellomaId, CharaObjectName));
+        // The player sees his place also when she can't be loaded.
+        ResourceManager
+            .I.Load<SceneObject>(GetCharaAssetPath(result.PellomaId))
+            .AddOwner(this)
+            .ManualHandling()
+            .ObserveSuccess(template => template.Copy(m_CharaRoot.Object).Name = CharaObjectName);
         m_EffectRoot.ActiveSelf = result.Rank <= ShowEffectLimitRank;
         m_MedalCard.ActiveSelf = m_Param.Medal is not null;
         m_Medal.Setup(m_Param.Medal);

@@ -12,7 +12,7 @@ public class UIInventoryPieceMeter : Component
     Text m_NumberText;
     int m_Require;
 
-    public void Setup(GiftItem gift, int setNum)
+    public virtual void Setup(GiftItem gift, int setNum)
     {
         m_Require = gift.RequirePieceAmount;
         SetMeter(setNum);
@@ -20,11 +20,13 @@ public class UIInventoryPieceMeter : Component
 
     public void SetMeter(int amount)
     {
-        var share = Math.Min((float)amount / Math.Max(m_Require, 1), 1);
+        var share = ShareOf(amount);
         m_CountBar.FillAmount = share;
         m_CountBar.Sprite = m_BarSprites[(int)share];
         SetNum(amount);
     }
+
+    protected float ShareOf(int amount) => Math.Min((float)amount / Math.Max(m_Require, 1), 1);
 
     public void SetNum(int amount) => m_NumberText.Value = $"かけら {amount}/{m_Require}";
 }

@@ -7,7 +7,7 @@ using Quorix.UGUIExtension;
 namespace Brevant;
 
 /// <summary>All yells there are, by their numbers: those that the player never met, those that he has found in part, and those that are whole.</summary>
-public class UIYellBook : AppStackableUI<UIYellBook.Param>
+public class UIYellBook : UIListAnimationCommon<UIYellBook.Param>
 {
     public const string AssetPath = "UI/UIYellBook";
 
@@ -27,7 +27,7 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
     {
         m_ScrollRoot.SetUp(m_Param.Dispatcher);
         Show(1);
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     /// <summary>The list stays where it is.</summary>

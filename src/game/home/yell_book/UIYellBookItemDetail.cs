@@ -69,7 +69,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
             MessageId.MapData.BookLivePointFormat,
             progress.LivePoint
         );
-        m_ThrowCostText.Value = $"切手 {progress.TransmitMemorialPieceAmount:N0}";
+        m_ThrowCostText.Value = $"切手 {progress.TransmitMemorialPieceAmount}";
         m_RegistStamp.ActiveSelf = m_GiftLevel.Object.ActiveSelf = isRegistered;
         m_GiftLevel.SetLevel(progress);
         m_ProgressRoot.ActiveSelf = !isRegistered;

@@ -90,6 +90,11 @@ public sealed partial class ModelCombine : Component
         AvatarOrnament? ornament
     )
     {
+        if (files.GroupBy(ConvertParts).FirstOrDefault(same => same.Count() > 1) is { } twice)
+        {
+            OnError(300103, $"ModelCombine: Same Parts [{twice.Last()}]");
+            throw new ArgumentException($"two models for the part {twice.Key}");
+        }
         string[] changed = [.. files.Where(file => FileNameList[(int)ConvertParts(file)] != file)];
         var parts = await LoadAll(changed);
         await ChangeAnim(holder);

@@ -7,13 +7,14 @@ public class UILiveChatGiftNotice : UILiveChatContentBase
 {
     public const string AssetPath = "UI/UILiveChatGiftNotice";
 
-    Text m_DeedText;
+    /// <summary>The ground of the name has the level's colour, the line that of all others.</summary>
+    Image m_NameBase;
 
     public void SetGiftNotice(GiftNoticeData notice, ChatFormat format)
     {
-        m_BaseImage.Color = format.BaseColor.WithAlpha(1);
+        m_NameBase.Color = format.BaseColor.WithAlpha(1);
         Write(m_NameText, notice.Name, format.NameColor);
-        m_DeedText.Color = format.MessageColor;
+
         ShowPlate(notice.GetRankingPlate());
         UserId = notice.UserID;
     }

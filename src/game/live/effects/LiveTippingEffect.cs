@@ -6,6 +6,7 @@ namespace Brevant.Live;
 public class LiveTippingEffect : Component
 {
     const string CostumeEffect = "TippingSkinMeshEffect_Costume",
+        SkinEffect = "TippingSkinMeshEffect",
         MeshEffect = "TippingMeshEffect";
 
     /// <summary>Seconds.</summary>
@@ -31,7 +32,11 @@ public class LiveTippingEffect : Component
         foreach (var renderer in target.GetAllInChildren<Renderer>())
             if (renderer is SkinnedRenderer or MeshRenderer)
             {
-                var sparks = holder.LoadAsset(isCostume ? CostumeEffect : MeshEffect) as SceneObject;
+                var effect =
+                    isCostume ? CostumeEffect
+                    : renderer is SkinnedRenderer ? SkinEffect
+                    : MeshEffect;
+                var sparks = holder.LoadAsset(effect) as SceneObject;
                 renderer.Object.Add<LiveTippingEffect>().Setup(renderer, sparks, colorProperty, onRevert);
             }
     }

@@ -128,14 +128,14 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         m_PrefectureParts?.Setup(book);
         Write(m_NumberText, book is null ? "" : $"{book.Number:D3}");
         m_TagParts?.Setup(gift.TagList);
-        Write(m_StagePointText, $"+{Data.StagePoint:N0}pt");
-        Write(m_MainStagePointText, $"+{gift.LivePointForTransmitTypeGold:N0}pt");
+        Write(m_StagePointText, $"+{Data.StagePoint}pt");
+        Write(m_MainStagePointText, $"+{gift.LivePointForTransmitTypeGold}pt");
         Write(m_ProgressText, $"{percent}%");
         if (m_ProgressGauge.Exists())
             m_ProgressGauge.FillAmount = percent / 100f;
         ShowFavorite();
-        if (m_ProbFireworkText.Exists())
-            m_ProbFireworkText.Object.ActiveSelf = gift.IsFirework;
+        m_DescriptionText?.Object.ActiveSelf = !gift.IsFirework;
+        m_ProbFireworkText?.Object.ActiveSelf = gift.IsFirework;
         if (gift.IsFirework)
             Write(
                 m_ProbFireworkText,
@@ -190,7 +190,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
 
     void WriteHeld(Text? text, int held, int price)
     {
-        Write(text, $"{held:#,0}");
+        Write(text, $"{held}");
         if (text.Exists())
             text.Color = held < price ? m_NotEnoughColor : m_EnoughColor;
     }

@@ -63,7 +63,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
             data.GetIconPath(m_Param.PellomaId),
             CommonItem.GetIconSizeName(CommonItem.IconSizeType.Large)
         );
-        m_PointText.Value = $"+{data.GetLivePoint():N0}pt";
+        m_PointText.Value = $"+{data.GetLivePoint()}pt";
         m_PointObject.ActiveSelf = m_Param.IsShopItem;
         m_PriceObject.ActiveSelf = m_Param is { IsShopItem: true, IsOpening: false };
         m_LimitedBanner.Setup(data.ShopItem is { IsLimitedItem: true } article ? article.EndAt : null);
@@ -103,8 +103,8 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
     {
         var price = m_Param.IsOpening ? 0 : m_Param.Data.ShopItem?.Price ?? 0;
         var held = m_Param.IsOpening ? 0 : UserManager.I.GetCurrentTotalGoldCount();
-        m_RequireAmountText.Value = $"{price:#,0}";
-        m_UserAmountText.Value = $"{held:#,0}";
+        m_RequireAmountText.Value = $"{price}";
+        m_UserAmountText.Value = $"{held}";
         m_UserAmountText.Color = held < price ? m_NotEnoughColor : m_EnoughColor;
     }
 

@@ -8,7 +8,8 @@ namespace Brevant.Share;
 /// <summary>A plate on the stage for one of the live's top fans, with rank, name and icon. His comments appear above it for a while.</summary>
 public class RankingUserInformation : Component, IInstrumentCustomData
 {
-    const int MessageMaxLength = 40,
+    const int MessageLineMaxCount = 20,
+        MessageMaxLineNum = 2,
         HighestOrder = 202;
 
     /// <summary>Metres from the camera at which the name appears. Nearer cameras show a performer, whom it would cover.</summary>
@@ -33,7 +34,8 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     Animator m_Animator;
     Image m_ChatBase;
     CanvasGroup m_ChatGroup;
-    Text m_ChatMessageText;
+    Text m_ChatNameText,
+        m_ChatMessageText;
     UIRankingPlate m_UIRankingPlate;
     Tween? m_ChatEnd;
 
@@ -111,8 +113,9 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         if (m_Ranking == 0)
             return;
         m_ChatBase.Color = format.BaseColor;
-        m_ChatMessageText.Value =
-            chat.Message.Length > MessageMaxLength ? chat.Message[..MessageMaxLength] : chat.Message;
+        m_ChatNameText.Value = chat.Name;
+        m_ChatNameText.Color = format.NameColor;
+        m_ChatMessageText.Value = ShortMessage.BreakLines(chat.Message, MessageLineMaxCount, MessageMaxLineNum);
         m_ChatMessageText.Color = format.MessageColor;
         m_UIRankingPlate.Setup(chat.GetRankingPlate(), true);
         m_Animator.SetTrigger(ShakeChat);

@@ -7,7 +7,7 @@ namespace Brevant;
 public class UILiveMenuCost : UIUserDataSetBase
 {
     ImageBundleHelper m_IconHelper;
-    Image m_Icon;
+
     Text m_Amount;
     SceneObject m_CanWatchObject;
     SceneObject m_FreeObject;
@@ -25,9 +25,7 @@ public class UILiveMenuCost : UIUserDataSetBase
         m_CanWatchObject.ActiveSelf = isPurchased;
         m_FreeObject.ActiveSelf = isFree && !isPurchased;
         m_Amount.Object.ActiveSelf = !isFree && !isPurchased;
-        m_Icon.Object.ActiveSelf = !isFree;
-        if (!isFree)
-            m_IconHelper.Load(costItem.GetItemIconExternalPath(), "IconSmall");
+        m_IconHelper.Load(costItem.GetItemIconExternalPath(), "IconSmall");
         SetAmount();
     }
 
@@ -37,7 +35,7 @@ public class UILiveMenuCost : UIUserDataSetBase
     {
         if (m_CostItem is null)
             return;
-        m_Amount.Value = m_CostItem.Amount.ToString("N0");
+        m_Amount.Value = m_CostItem.Amount.ToString();
         m_Amount.Color = m_CostItem.IsEnoughCost() ? m_CostColor : m_NotEnoughCostColor;
     }
 }

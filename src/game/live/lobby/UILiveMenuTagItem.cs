@@ -55,16 +55,18 @@ public class UILiveMenuTagItem : Component
 
     void Initialize(Pelloma performer)
     {
-        m_Base.Color = GetColor(performer.BgThemeColor);
+        m_Base.Color = GetColor(performer.ThemeColor);
         m_Frame.Object.ActiveSelf = false;
+        // Most of a colour's brightness is its green.
+        if (m_Base.Color.G < .5f)
+            m_TagName.Color = Color.White;
         m_TagName.Value = performer.ShortName;
     }
 
     void Initialize(LiveTagInfo tag)
     {
         m_Frame.Object.ActiveSelf = true;
-        m_Frame.Color = GetColor(tag.ColorCode);
-        m_TagName.Color = Color.White;
+        m_Frame.Color = m_TagName.Color = GetColor(tag.ColorCode);
         m_TagName.Value = tag.Text;
     }
 

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// <summary>Makes what a renderer shows transparent. Where a material can't be, the renderer is hidden or shown as a whole.</summary>
+/// <summary>Makes what a renderer shows transparent. Where a material can't be, the renderer is hidden or shown as a whole; of several such the last one decides.</summary>
 public static class AlphaApplyer
 {
     internal const string Keyword = "BREVANT_TRANSPARENCY";
@@ -9,12 +9,12 @@ public static class AlphaApplyer
 
     public static void ApplyAlpha(Renderer renderer, float alpha)
     {
-        bool? isShown = null;
+        var isWhole = false;
         foreach (var material in renderer.OwnMaterials)
-            if (!Fade(material, alpha) && !material.Has(IgnoreTransparency))
-                isShown = alpha > 0.5f;
-        if (isShown is { } shown)
-            renderer.Enabled = shown;
+            if (!Fade(material, alpha))
+                isWhole = !material.Has(IgnoreTransparency);
+        if (isWhole)
+            renderer.Enabled = alpha > 0.5f;
     }
 
     /// <summary>False for a material that can't be transparent.</summary>

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// <summary>The ranking of the viewers who cheered most in an archived live. The crown button opens it. It needs no tabs, since all of them would show this one list.</summary>
+/// <summary>The viewers who cheered most in an archived live, and their performer's fans of this week and this month. The crown button opens it.</summary>
 public class UILiveCheerRanking : Component
 {
     public const string AssetPath = "UI/UILiveCheerRanking";
@@ -18,21 +18,34 @@ public class UILiveCheerRanking : Component
     }
 
     SceneObject m_RootObject;
+    Button m_DayRankButton,
+        m_WeekRankButton,
+        m_MonthButton;
     Box m_ItemRoot;
-    UILivePointRankingItem m_ItemTemplate;
-    UILivePointRankingItem m_MyRank;
+    UILiveCheerRankingItem m_ItemTemplate;
+    UILiveCheerRankingItem m_MyRank;
     IDispatcher? m_Dispatcher;
-    int m_LiveId;
+    RankingType m_Term = RankingType.Live;
+    int m_LiveId,
+        m_PellomaId;
 
-    public static IFuture<UILiveCheerRanking> Create(Transform parent, IDispatcher dispatcher, int liveId) =>
+    public static IFuture<UILiveCheerRanking> Create(
+        Transform parent,
+        IDispatcher dispatcher,
+        int liveId,
+        int pellomaId
+    ) =>
         UIManager
             .I.CreateUI<UILiveCheerRanking>(AssetPath, parent)
-            .ObserveSuccess(panel => panel.Initialize(dispatcher, liveId));
+            .ObserveSuccess(panel => panel.Initialize(dispatcher, liveId, pellomaId));
 
-    public void Initialize(IDispatcher dispatcher, int liveId)
+    public void Initialize(IDispatcher dispatcher, int liveId, int pellomaId)
     {
         m_Dispatcher = dispatcher;
-        m_LiveId = liveId;
+        (m_LiveId, m_PellomaId) = (liveId, pellomaId);
+        m_DayRankButton.Clicked += () => ChangeTerm(m_DayRankButton, RankingType.Live);
+        m_WeekRankButton.Clicked += () => ChangeTerm(m_WeekRankButton, RankingType.PellomaWeekly);
+        m_MonthButton.Clicked += () => ChangeTerm(m_MonthButton, RankingType.PellomaMonthly);
         dispatcher.Bind(this);
         m_RootObject.ActiveSelf = false;
     }
@@ -46,16 +59,25 @@ public class UILiveCheerRanking : Component
             OnUpdateCheerRanking();
     }
 
-    public void OnUpdateCheerRanking() =>
-        LiveRankingRequest
-            .Send(RankingType.Live, m_LiveId.ToString(CultureInfo.InvariantCulture), 1, null)
-            .ObserveSuccess(Show);
+    void ChangeTerm(Button chosen, RankingType term)
+    {
+        foreach (var tab in (Button[])[m_DayRankButton, m_WeekRankButton, m_MonthButton])
+            tab.Interactable = tab != chosen;
+        m_Term = term;
+        OnUpdateCheerRanking();
+    }
+
+    public void OnUpdateCheerRanking()
+    {
+        var id = m_Term == RankingType.Live ? m_LiveId : m_PellomaId;
+        LiveRankingRequest.Send(m_Term, id.ToString(CultureInfo.InvariantCulture), 1, null).ObserveSuccess(Show);
+    }
 
     void Show(RankingShowResponse response)
     {
         if (!this.Exists())
             return;
-        foreach (var row in m_ItemRoot.Object.GetAllInChildren<UILivePointRankingItem>())
+        foreach (var row in m_ItemRoot.Object.GetAllInChildren<UILiveCheerRankingItem>())
             row.Object.Destroy();
         foreach (var user in UILivePointRankingItem.Param.Create(response, m_Dispatcher!))
             m_ItemTemplate.Copy(m_ItemRoot).UpdateData(user);

@@ -6,9 +6,9 @@ namespace Brevant.Live;
 /// <summary>The player's points and rank in this live. A tap tells all about them.</summary>
 public class UILivePoint : Component
 {
-    const string LivePointFormat = "{0:N0}<size=24><color=#676383>pt</color></size>",
-        RankingFormat = "{0:N0}<size=24><color=#676383>位</color></size>",
-        NoRankingText = "-<size=24><color=#676383>位</color></size>";
+    const string LivePointFormat = "{0}<size=16pt>pt</size>",
+        RankingFormat = "{0}<size=15pt>位</size>",
+        NoRankingText = " - <size=15pt>位</size>";
     const float CountUpLivePointDuration = 0.3f;
 
     public enum ReceiveEvent

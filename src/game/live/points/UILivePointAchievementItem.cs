@@ -41,7 +41,8 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
     UICommentLevelRange m_UICommentLevelRange;
     UILiveChatMessage m_UILiveChatMessage;
     ChatFormatList? m_ChatFormatList;
-    Image m_CommentLevelBackground;
+    Image m_CommentLevelIcon,
+        m_CommentLevelBackground;
     Text m_CommentLevelText;
     Sprite? m_OriginalSprite;
 
@@ -83,7 +84,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
             LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea => reward.Param,
             _ => reward.RewardItem?.Name ?? "",
         };
-        m_PointText.Value = $"{reward.Point:N0}<size=24>pt</size>";
+        m_PointText.Value = $"{reward.Point}<size=18>pt</size>";
         m_GetIcon.ActiveSelf = param.IsGet;
         m_Mask.ActiveSelf = !reward.Enable;
     }
@@ -117,7 +118,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
         );
         m_CommentLevelBackground.Color = format.LevelSampleBackgroundColor;
         m_CommentLevelText.Value = $"{i + 1}";
-        m_CommentLevelText.Color = format.NameColor;
+        m_CommentLevelIcon.Color = format.NameColor;
         var isLast = i == levels.Length - 1;
         m_UICommentLevelRange.SetPointRange(levels[i].Point, isLast ? null : levels[i + 1].Point - 1, i == 0 || isLast);
         var mine = UserManager.I.UserDataSet?.GetCommentLevel(param.PellomaId)?.Level ?? 1;

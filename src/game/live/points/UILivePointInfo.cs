@@ -18,6 +18,7 @@ public class UILivePointInfo : Component
 
     SceneObject m_CurrentRankingRoot;
     UILivePointAchievement m_CommentLv;
+    UILivePointMonth m_Month;
     UILivePointAchievement m_Achievement;
     UILivePointRanking m_Ranking;
     UILivePointRankingItem m_MyRanking;
@@ -39,6 +40,9 @@ public class UILivePointInfo : Component
     [NonSerialized]
     UILivePointMonthlyRanking? m_Contents;
     IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    LivePointSetting m_PointSetting;
     int m_PellomaId;
     State m_CurrentState = State.Hide;
 
@@ -46,6 +50,7 @@ public class UILivePointInfo : Component
     {
         m_Dispatcher = dispatcher;
         m_PellomaId = pellomaId;
+        m_PointSetting = dataSet.LivePointSetting;
         m_CommentLv.Initialize(dispatcher, dataSet, pellomaId);
         m_Achievement.Initialize(dispatcher, dataSet, pellomaId);
         m_Ranking.Initialize(dataSet.LiveInitialize.LiveId, dispatcher, Object);
@@ -96,6 +101,7 @@ public class UILivePointInfo : Component
             {
                 Object.ActiveSelf = true;
                 m_CommentLv.Setup();
+                m_Month.Setup(m_PointSetting, m_PellomaId);
                 m_Achievement.SetupReward(response.LiveGaugeRewards ?? []);
                 m_Ranking.Setup(response);
                 m_MyRanking.SetMyRanking(response.MyRankingUser, response.IsCalculating, m_Dispatcher!);

@@ -8,7 +8,7 @@ namespace Brevant.Live;
 /// <summary>A viewer in a ranking of points. A tap shows who he is.</summary>
 public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.Param>
 {
-    const int RankingTop3 = 3;
+    protected const int RankingTop3 = 3;
 
     public class Param
     {
@@ -29,13 +29,13 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
     }
 
     Text m_UserName;
-    Text m_Point;
+    protected Text m_Point;
     UIWebRequestImage m_UserIconImage;
     Button m_ProfileButton;
     Text m_Rank;
 
     /// <summary>The medal behind the rank of the first three.</summary>
-    Image m_RankInRoot;
+    protected Image m_RankInRoot;
     Color[] m_MedalColors = [];
     SceneObject m_RankIsInCalculationRoot;
     SceneObject m_NotAtendedRoot;
@@ -61,7 +61,7 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
         m_MyMark.ActiveSelf = true;
     }
 
-    void Show(RankingUser user, bool isCalculating, IDispatcher dispatcher)
+    protected virtual void Show(RankingUser user, bool isCalculating, IDispatcher dispatcher)
     {
         m_UserId = user.UserId;
         m_Dispathcer = dispatcher;

@@ -16,6 +16,9 @@ public class LiveAudience : Component
     /// <summary>Beats a second.</summary>
     float m_AnimationSpeed = 2.1f;
     float m_AnimationOffset;
+
+    /// <summary>Which motions keep the beat of the song; without it all but the idle one.</summary>
+    PsylliumAnimationData? m_AnimationData;
     Material[] m_PenMaterials = [];
     IDispatcher? m_Dispatcher;
 
@@ -43,6 +46,13 @@ public class LiveAudience : Component
         m_Dispatcher = null;
     }
 
+    public void SetAnimationData(PsylliumAnimationData data) => m_AnimationData = data;
+
+    bool KeepsBeat(Psyllium.AnimationType type) =>
+        m_AnimationData is null
+            ? type != Psyllium.AnimationType.None
+            : m_AnimationData.GetData(type).SpeedMode == PsylliumAnimationData.Speed.FromBPM;
+
     /// <summary>Begins the motion anew, so that it keeps the beat on which it was sent. The same motion again changes nothing, unless `force` is set.</summary>
     public void ChangeAnimation(Psyllium.AnimationType type, float speed, float offset, bool force)
     {
@@ -54,7 +64,7 @@ public class LiveAudience : Component
         foreach (var material in m_PenMaterials)
         {
             material.Values.Set(AnimationKind, (float)type);
-            material.Values.Set(AnimationSpeed, speed);
+            material.Values.Set(AnimationSpeed, KeepsBeat(type) ? speed : 1);
             material.Values.Set(AnimationOffset, offset);
             material.Values.Set(AnimationBegin, Clock.Time);
         }

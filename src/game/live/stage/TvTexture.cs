@@ -6,14 +6,13 @@ namespace Brevant.LiveSceneGimmick;
 public class TvTexture : Component
 {
     public const string AssetPath = "LiveSceneGimmick/TvTexture";
-    const int TvResolutionWidth = 192,
-        TvResolutionHeight = 168;
+    const int TvResolutionWidth = 585,
+        TvResolutionHeight = 512;
 
-    /// <summary>Each picture is drawn beside those of the live itself, at most beside one of so many.</summary>
-    const int Share = 3;
-
-    /// <summary>Pictures a second at each quality, the best first.</summary>
-    static readonly int[] s_Rates = [20, 10, 4, 4];
+    /// <summary>From the third quality on the picture is so many times smaller, and changes a few times a second only: it is drawn beside those of the live itself.</summary>
+    const int Coarser = 3,
+        Rate = 4,
+        CoarseQuality = 2;
 
     Vector3 m_OffsetEuler;
     Camera m_Camera;
@@ -28,19 +27,23 @@ public class TvTexture : Component
 
     public void Setup(Picture screen)
     {
-        m_RenderTexture = RenderTexture.Borrow(TvResolutionWidth, TvResolutionHeight);
+        var smaller = IsCoarse ? Coarser : 1;
+        m_RenderTexture = RenderTexture.Borrow(TvResolutionWidth / smaller, TvResolutionHeight / smaller);
         m_Screen = screen;
         m_Camera.Target = m_RenderTexture;
         screen.Texture = m_RenderTexture;
         screen.Object.ActiveSelf = true;
     }
 
+    static bool IsCoarse => Rendering.Settings.GetQualityIndex() >= CoarseQuality;
+
     protected override void OnLateFrame()
     {
         m_Camera.Enabled = m_RenderTexture is not null && Clock.Time >= m_NextTime && LiveCameraManager.IsValid();
         if (!m_Camera.Enabled)
             return;
-        m_NextTime = Clock.Time + Math.Max(1f / s_Rates[Rendering.Settings.GetQualityIndex()], Share * Clock.Delta);
+        if (IsCoarse)
+            m_NextTime = Clock.Time + 1f / Rate;
         var show = LiveCameraManager.I.SyncCamera;
         m_Camera.Transform.Place(
             show.Transform.Position,

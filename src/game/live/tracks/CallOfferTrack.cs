@@ -30,10 +30,7 @@ public class CallOfferTrack : TrackBase<CallOfferTrackInfo>
     void OnSelect(bool isOffered)
     {
         if (isOffered)
-            NetworkManager.I.Request(
-                new PhoneAnswerCallableEnqueteApi { Param = { LiveId = Comm!.LiveID, Callable = true } },
-                false
-            );
+            NetworkManager.I.Request(new PhoneAnswerCallableEnqueteApi { Param = { LiveId = Comm!.LiveID } }, false);
         m_stacker.Pop();
     }
 

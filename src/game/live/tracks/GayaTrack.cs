@@ -53,8 +53,8 @@ public class GayaTrack : TrackBase<GayaTrackInfo>
 
     void OnReceived(GayaMediaData data)
     {
-        // Silence arrives without a list.
-        var now = data.DataList ?? [];
+        if (data.DataList is not { } now)
+            return;
         var before = m_current;
         m_current = now;
         foreach (var noise in now.Where(noise => !IsIn(before, noise)))

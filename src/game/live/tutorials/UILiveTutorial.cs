@@ -57,6 +57,9 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     [NonSerialized]
     LiveTutorialData? m_Data;
 
+    /// <summary>What the viewer has touched already: it opens when the lesson is over.</summary>
+    Action? m_Touched;
+
     protected override bool CanEscape() => m_Param.TutorialType != TutorialType.SelectYell;
 
     protected override void OnBackKey() => m_BgButton.Click();
@@ -97,7 +100,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
             return;
         }
         m_Param.Dispatcher.Dispatch(Event.End, m_Param.TutorialType);
-        Stacker.Pop();
+        Stacker.Pop().ObserveComplete(() => m_Touched?.Invoke());
     }
 
     void Show(LiveTutorialData.Content content)
@@ -135,9 +138,20 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
                         ? "Knowledge"
                         : $"{content.TutorialType}"
                 ),
-                new UILiveTutorialContent.Param { Title = content.Title, Description = content.Description }
+                new UILiveTutorialContent.Param
+                {
+                    Title = content.Title,
+                    Description = content.Description,
+                    OkCallback = OnTouchGiftButton,
+                }
             )
             .ObserveComplete(() => m_BgButton.Interactable = true);
+
+    void OnTouchGiftButton()
+    {
+        m_Touched = () => m_Param.Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.ClickGiftButton);
+        m_BgButton.Click();
+    }
 
     /// <summary>Opens the page of that gift to show how giving goes, or another one if it isn't complete yet.</summary>
     void OpenYell(string giftItemId)

@@ -10,10 +10,14 @@ public class UILiveTutorialContent : AppStackableUI<UILiveTutorialContent.Param>
     {
         public string Title = "";
         public string Description = "";
+
+        /// <summary>Called when the viewer touches the very thing that the step is about.</summary>
+        public Action? OkCallback;
     }
 
     Text m_Title;
     Text m_Description;
+    Button? m_Button;
 
     /// <summary>The lesson goes on by a tap alone.</summary>
     protected override void OnBackKey() { }
@@ -22,6 +26,8 @@ public class UILiveTutorialContent : AppStackableUI<UILiveTutorialContent.Param>
     {
         m_Title.Value = param!.Title;
         m_Description.Value = param.Description;
+        if (m_Button.Exists())
+            m_Button.Clicked += () => param.OkCallback?.Invoke();
         SoundManager.I.PlaySe(SoundId.SE.NoticeAppeared);
         yield break;
     }

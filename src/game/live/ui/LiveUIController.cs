@@ -144,7 +144,7 @@ public class LiveUIController : Component
         yield return Load<UILiveEffect>(UILiveEffect.AssetPath, SetUpEffects);
         yield return CreateStacker(info);
         if (type == LiveController.LiveType.Archive)
-            yield return Succeed(UILiveCheerRanking.Create(Root, m_Dispatcher, liveId));
+            yield return Succeed(UILiveCheerRanking.Create(Root, m_Dispatcher, liveId, pellomaId));
 
         if (type is not (LiveController.LiveType.Gift or LiveController.LiveType.News))
         {

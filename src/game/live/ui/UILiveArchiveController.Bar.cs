@@ -147,10 +147,6 @@ public partial class UILiveArchiveController
         m_HideTimer = s_HideDuration;
     }
 
-    /// <summary>Closes the bar when another screen needs its place. The next tap on the live opens it again.</summary>
-    [EventHandler(ReceiveEvent.Fold)]
-    void Fold() => m_OpenPart.Hide(true);
-
     [EventHandler(ReceiveEvent.Hide)]
     void OnHide()
     {

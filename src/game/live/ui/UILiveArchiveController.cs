@@ -24,7 +24,6 @@ public partial class UILiveArchiveController : Component, IARObserver
         OnAppPause = 1,
         Hide = 2,
         ToggleOpen = 3,
-        Fold = 4,
     }
 
     IDispatcher? m_Dispatcher;
@@ -79,14 +78,8 @@ public partial class UILiveArchiveController : Component, IARObserver
     /// <summary>Puts the bar in front of everything else while the archive is paused.</summary>
     int GetSortingOrder() => m_Controller?.IsPause == true ? m_Canvas.Root.SortingOrder : SortOrder;
 
-    /// <summary>Pauses with the bar in view, since the way out lies there.</summary>
     bool OnEscape()
     {
-        if (m_Controller is { IsPause: false } && !m_OpenPart.IsActive)
-        {
-            ToggleOpen();
-            UpdateTime();
-        }
         OnPauseToggle();
         return true;
     }

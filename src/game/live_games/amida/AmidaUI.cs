@@ -136,7 +136,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
         for (var i = 0; i < m_ScoreTexts.Length; i++)
         {
             var points = info.Addpoints[i];
-            m_ScoreTexts[i].Value = $"{points:N0}pt";
+            m_ScoreTexts[i].Value = $"{points}pt";
             m_ScoreTexts[i].Object.ActiveSelf = !info.IsTutorial;
             var cloud =
                 points == 0 ? 0

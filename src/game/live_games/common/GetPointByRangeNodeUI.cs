@@ -15,7 +15,7 @@ public class GetPointByRangeNodeUI : Component
     public void Set(string title, int point)
     {
         m_TargetScore.Value = title;
-        m_GetPoint.Value = $"{point:N0}pt";
+        m_GetPoint.Value = $"{point}pt";
         m_FlashImg.Color = FlashImgDefaultColor;
     }
 

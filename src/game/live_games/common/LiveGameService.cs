@@ -76,11 +76,11 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     /// <summary>Called when the live ends the game.</summary>
     protected virtual void OnEnd() => UIEffectPlayer.PlayEnd(SoundId.SE.LiveEnd);
 
-    /// <summary>Shows the game's logo and rules. It closes the gift screen, and whatever was opened from it, which would cover them, except during the gift tutorial. Who was about to throw a gift is told that he still has it.</summary>
+    /// <summary>Shows the game's logo and rules. It closes the shelf of gifts, which would cover them, except during the gift tutorial. Who has chosen one gives it in peace.</summary>
     protected void ShowLogo(SoundId.SE jingle, bool hasDescription = true)
     {
         if (!LiveTutorials.IsYellTutorial)
-            Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
+            Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.Close);
         UIEffectPlayer.ShowLogo(LogoAssetPath, jingle, hasDescription);
     }
 

@@ -225,7 +225,10 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
     void Report(KingdomTransitionType type)
     {
         var api = new AppLiveGameKingdomSendTransitionApi();
-        Address(api.Param);
+        if (type == KingdomTransitionType.Death)
+            Address(api.Param);
+        else
+            api.Param.LiveId = Comm!.LiveID;
         api.Param.RoundSettingId = Info.RoundSettingID;
         api.Param.Type = type;
         api.Param.Transition = m_InGameManager!.GetUserArea();

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Share.Zombie;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -210,6 +211,8 @@ public class ZombieHandUI : Component
         SetIcon(m_WeaponImage, (int)weapon, icons);
         m_BulletText.Object.ActiveSelf = weapon != ZombieWeapon.Knife;
         m_BulletText.Value = $"{bullets}";
+        if (weapon != ZombieWeapon.Knife)
+            Gun3DUI.Show((int)weapon, bullets);
         if (weapon != m_CurrentWeapon)
             m_Animator.Play(GetWeapon);
         else if (bullets < m_BulletCount)

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Share.Zombie;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
@@ -110,7 +111,9 @@ public class ZombieIntrasquadHandUI : Component
             return;
         ZombieHandUI.SetIcon(m_WeaponImage, weapon, icons);
         m_GaugeHolder.ActiveSelf = most > 0;
-        if (most > 0)
-            m_BulletGauge.FillAmount = (float)bullets / most;
+        if (most <= 0)
+            return;
+        m_BulletGauge.FillAmount = (float)bullets / most;
+        Gun3DUI.Show(weapon, bullets);
     }
 }

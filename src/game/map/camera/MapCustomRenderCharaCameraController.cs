@@ -12,6 +12,7 @@ public class MapCustomRenderCharaCameraController : Component
     const float RobotScale = 2.2f;
     const int PictureSize = 512;
     const float LegLift = 0.7f;
+    static readonly NameId TextureColorId = "_TextureColor";
 
     /// <summary>Where the camera stands for each part, along the robot's right, up and forward axes from that part.</summary>
     static readonly Dictionary<EquipmentType, Vector3> s_CameraPlaces = new()
@@ -32,31 +33,58 @@ public class MapCustomRenderCharaCameraController : Component
     [NonSerialized]
     protected SceneObject? m_Chara;
 
-    /// <summary>Shows the robot with this part on, and replaces the last preview.</summary>
-    public void ShowCharaImage(Equipment part) => Show(Wearing(part), robot =>
+    /// <summary>Shows the robot with this part on, and replaces the last preview. Of a secret part only the shape can be seen.</summary>
+    public void ShowCharaImage(Equipment part, bool isSecret = false) =>
+        Show(
+            Wearing(part),
+            robot =>
+            {
+                if (part.EquipmentType == EquipmentType.Leg)
+                    robot.ChangePartsColor(
+                        new(RoboBuilder.LEG_COLOR_NO + 1, ColorOf(part, robot.CustomLeg!), isSecret)
+                    );
+                var parts = robot.PartsInfos;
+                if (isSecret)
+                    SetGray(robot, part.EquipmentType);
+                RoboBuilder.StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), m_Chara!.Transform);
+                // a pattern covers the whole robot, whose middle is about at the mouth's height
+                var seen = part.EquipmentType == EquipmentType.Pattern ? EquipmentType.Mouth : part.EquipmentType;
+                var height = HeightOf(parts, seen);
+                // the picture of legs includes the body above them
+                if (part.EquipmentType == EquipmentType.Leg)
+                    height += LegLift;
+                return (
+                    height,
+                    s_CameraPlaces.GetValueOrDefault(part.EquipmentType, s_CameraPlaces[EquipmentType.Pattern])
+                );
+            },
+            isSecret
+        );
+
+    /// <summary>A pattern covers all but those legs that have a colour of their own.</summary>
+    static void SetGray(RoboController robot, EquipmentType part)
+    {
+        var isLegCovered = robot.CustomLeg is { SetColorIds: not "", ColorTableIdxs: not "" };
+        foreach (var (place, info) in robot.PartsInfos.Index())
         {
-            if (part.EquipmentType == EquipmentType.Leg)
-                robot.ChangePartsColor(new(RoboBuilder.LEG_COLOR_NO + 1, ColorOf(part, robot.CustomLeg!)));
-            var parts = robot.PartsInfos;
-            RoboBuilder.StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), m_Chara!.Transform);
-            // a pattern covers the whole robot, whose middle is about at the mouth's height
-            var seen = part.EquipmentType == EquipmentType.Pattern ? EquipmentType.Mouth : part.EquipmentType;
-            var height = HeightOf(parts, seen);
-            // the picture of legs includes the body above them
-            if (part.EquipmentType == EquipmentType.Leg)
-                height += LegLift;
-            return (
-                height,
-                s_CameraPlaces.GetValueOrDefault(part.EquipmentType, s_CameraPlaces[EquipmentType.Pattern])
-            );
-        });
+            var type = (EquipmentType)(place + 1);
+            var isCovered = type != EquipmentType.Leg || isLegCovered;
+            if (part == EquipmentType.Pattern ? isCovered : type == part)
+                foreach (var renderer in info.Renderers ?? [])
+                    renderer.OwnMaterial.Values.Set(TextureColorId, CustomColorData.Gray);
+        }
+    }
 
     /// <summary>How high this part sits on the preview's robot.</summary>
     protected static float HeightOf(RoboBuilder.PartsInfo[] parts, EquipmentType part) =>
         (RoboBuilder.GetPartsInfo(parts, part).Locator ?? parts[0].Locator).Position.Y - Depth;
 
     /// <summary>`pose` says how high the middle of the picture is, and where the camera stands from there.</summary>
-    protected void Show(RoboBuildParam robot, Func<RoboController, (float Height, Vector3 Camera)> pose)
+    protected void Show(
+        RoboBuildParam robot,
+        Func<RoboController, (float Height, Vector3 Camera)> pose,
+        bool isSecret = false
+    )
     {
         m_Chara?.Destroy();
         m_Chara = new SceneObject("RenderCharaRoot");
@@ -67,7 +95,7 @@ public class MapCustomRenderCharaCameraController : Component
             root.Angles = new Vector3(0, sun.Transform.Angles.Y + 180, 0);
         m_CharaImage ??= new RenderTexture(PictureSize, PictureSize);
         RoboBuilder
-            .Create(robot, root, false)
+            .Create(robot, root, isSecret)
             .ObserveSuccess(built =>
             {
                 if (this.Exists() && root.Exists() && root.Object == m_Chara)

@@ -52,7 +52,7 @@ public class MapShopOffer(MapShopItem item)
             };
 
     /// <summary>What the player holds, with the most that he may.</summary>
-    public string HeldText => Limit > 0 ? $"{Held:N0}/{Limit:N0}" : $"{Held:N0}";
+    public string HeldText => Limit > 0 ? $"{Held}/{Limit}" : $"{Held}";
 
     EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 

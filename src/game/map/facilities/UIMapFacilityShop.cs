@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 /// <summary>The list of what a shop in the town sells today.</summary>
-public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
+public class UIMapFacilityShop : UIListAnimationCommon<UIMapFacilityShop.Param>
 {
     public const string AssetPath = "UI/UIMapFacilityShop";
 
@@ -46,7 +46,7 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
             row.Setup(item, Dispatcher);
             m_ShopItemList.Add(row);
         }
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     protected virtual string TitleOf(Param param) => param.FacilityName;

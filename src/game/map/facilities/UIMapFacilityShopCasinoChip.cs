@@ -22,7 +22,7 @@ public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
     /// <summary>Tells how many chips one may hold.</summary>
     protected override string CommentOf(Param param) =>
         param.MapShopItems.FirstOrDefault()?.RestrictionAmount is { } most
-            ? MessageDataManager.I.GetMessage(MessageId.MapData.CasinoShopRestrictionFormat, most.ToString("N0"))
+            ? MessageDataManager.I.GetMessage(MessageId.MapData.CasinoShopRestrictionFormat, most.ToString())
             : base.CommentOf(param);
 
     /// <summary>Closes this screen only: the player stays at the counter.</summary>

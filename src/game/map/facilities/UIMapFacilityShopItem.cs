@@ -39,7 +39,7 @@ public class UIMapFacilityShopItem : Component
     {
         Offer = new MapShopOffer(item);
         m_Dispatcher = dispatcher;
-        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount:N0}" : item.Name;
+        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         m_AbilityText.Value = AbilityOf(Offer.Equipment);
         LoadIcon(m_IconHelper, item);

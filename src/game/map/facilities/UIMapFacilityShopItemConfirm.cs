@@ -60,12 +60,21 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     {
         m_PlusButton.OnStep(() => UpdateCount(m_Count + 1));
         m_MinusButton.OnStep(() => UpdateCount(m_Count - 1));
-        m_BuyButton.Clicked += () => m_Param.OnBuyShopItem(Offer, m_Count);
+        m_BuyButton.Clicked += OnClickOk;
         m_CloseButton.Clicked += () => m_Param.OnClickClose();
         m_LeftArrow.Clicked += () => Show(m_Param.Parts[m_Index - 1]);
         m_RightArrow.Clicked += () => Show(m_Param.Parts[m_Index + 1]);
         Show(m_Param.UIMapFacilityShopItem);
         yield break;
+    }
+
+    /// <summary>Whoever holds as many as he may has only read so.</summary>
+    void OnClickOk()
+    {
+        if (Offer.IsFull)
+            m_Param.OnClickClose();
+        else
+            m_Param.OnBuyShopItem(Offer, m_Count);
     }
 
     void Show(UIMapFacilityShopItem article)
@@ -85,9 +94,12 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         else
             UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
         m_Grades.Show(Offer.Equipment);
-        m_BuyLabel.Value = MessageDataManager.I.GetMessage(
-            Offer.Item.RequiredChip > 0 ? MessageId.CommonData.ShopExchangeLabel : MessageId.CommonData.ShopBuyLabel
-        );
+        m_BuyLabel.Value = Offer.IsFull
+            ? "OK"
+            : MessageDataManager.I.GetMessage(
+                Offer.Item.RequiredChip > 0 ? MessageId.CommonData.ShopExchangeLabel : MessageId.CommonData.ShopBuyLabel
+            );
+        m_CloseButton.Object.ActiveSelf = m_PriceRoot.ActiveSelf = !Offer.IsFull;
         m_Index = Array.IndexOf(m_Param.Parts, article);
         m_LeftArrow.Object.ActiveSelf = m_Index > 0;
         m_RightArrow.Object.ActiveSelf = m_Index < m_Param.Parts.Length - 1;
@@ -98,12 +110,13 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     void UpdateCount(int count)
     {
         m_Count = count;
-        m_CountText.Value = Offer.Amount(count).ToString("N0");
+        m_CountText.Value = Offer.Amount(count).ToString();
         m_PlusButton.Interactable = count < Offer.FittingPacks && Offer.IsEnough(count + 1);
         m_MinusButton.Interactable = count > 1;
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, Offer.Prices(count));
-        m_BuyButton.Interactable = !Offer.IsFull && Offer.IsEnough(count);
-        m_AttentionText.Object.ActiveSelf = !m_BuyButton.Interactable;
+        var isEnough = Offer.IsEnough(count);
+        m_BuyButton.Interactable = Offer.IsFull || isEnough;
+        m_AttentionText.Object.ActiveSelf = Offer.IsFull || !isEnough;
         m_AttentionText.Value = Offer.IsFull
             ? WhyFull()
             : MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat, Lacking(count));
@@ -118,14 +131,22 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
                     : MessageId.MapData.ShopCantBuyLimit
             );
 
-    /// <summary>The names of all that the player has too little of.</summary>
+    /// <summary>The names of all that the player has too little of. Marbles of all colours have one name, since the prices show which are red.</summary>
     string Lacking(int count) =>
         string.Join(
             MessageDataManager.I.GetMessage(MessageId.CommonData.Item_And),
             Offer
                 .Prices(count)
                 .Where(price => price.Held < price.Amount)
-                .Select(price => MasterDataManager.I.FindItem(price.ItemId)?.Name)
+                .Select(price =>
+                    price.ItemId
+                        is CommonItem.REDSPARK_ITEM_ID
+                            or CommonItem.GREENSPARK_ITEM_ID
+                            or CommonItem.BLUESPARK_ITEM_ID
+                        ? MessageDataManager.I.GetMessage(MessageId.CommonData.Item_Name_Material)
+                        : MasterDataManager.I.FindItem(price.ItemId)?.Name
+                )
+                .Distinct()
         );
 
     protected override void OnBackKey() => m_Param.OnClickClose();

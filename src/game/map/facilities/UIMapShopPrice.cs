@@ -24,12 +24,9 @@ public class UIMapShopPrice : Component
             m_Icon.Replace(m_ChipSprite);
         else
             m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
-        m_Text.Value = price.Amount.ToString("N0");
+        m_Text.Value = price.Amount.ToString();
         m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
-        m_HeldText?.Value = MessageDataManager.I.GetMessage(
-            MessageId.MapData.ShopHeldFormat,
-            price.Held.ToString("N0")
-        );
+        m_HeldText?.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, price.Held.ToString());
     }
 
     /// <summary>Replaces the prices of a row by these.</summary>

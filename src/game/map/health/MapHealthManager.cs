@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Brevant.Net;
 using Quorix;
 using Text = MessageId.MapData;
 
@@ -120,6 +121,30 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
                 m_StartTimeSec = until;
             onComplete(steps, from, until);
         });
+    }
+
+    /// <summary>Waits for the steps that the player himself has walked since the last visit, for a request that tells the server. Where none are counted it takes nothing.</summary>
+    public static IEnumerator TakeSteps(Action<TimestampedSteps> take)
+    {
+        if (!IsValid())
+            yield break;
+        var isAnswered = false;
+        I.RequestSteps(
+            (steps, from, until) =>
+            {
+                if (steps > 0)
+                    take(
+                        new TimestampedSteps
+                        {
+                            From = from,
+                            To = until,
+                            Steps = steps,
+                        }
+                    );
+                isAnswered = true;
+            }
+        );
+        yield return WaitFor.Until(() => isAnswered);
     }
 
     /// <summary>The player may have withdrawn the permission while he was away from the game.</summary>

@@ -113,16 +113,14 @@ public class MapObjectRaderController : Component
     void AddDestination()
     {
         m_Info.DestinationOut = null;
-        if (m_DestinationListener.MapDestination is not { } destination)
+        if (m_DestinationListener.MapDestination is not { IsEnemyTarget: false } destination)
             return;
-        var isEnemy = destination.IsEnemyTarget;
-        var place =
-            isEnemy ? m_PlayerListener!.WantedEnemy
-            : m_Dungeon is null ? m_Coord.FromLatLngToVector3(destination.LatLng, true)
+        var place = m_Dungeon is null
+            ? m_Coord.FromLatLngToVector3(destination.LatLng, true)
             : m_Dungeon.GetLookAtPosition(destination);
         if (place is not { } at)
             return;
         m_Info.Icons.Add(new(IconType.Destination, at, Color.White));
-        m_Info.DestinationOut = m_Dungeon is null && !isEnemy ? m_DestinationListener.GetPlayerNearPosition() : at;
+        m_Info.DestinationOut = m_Dungeon is null ? m_DestinationListener.GetPlayerNearPosition() : at;
     }
 }

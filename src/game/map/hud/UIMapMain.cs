@@ -198,6 +198,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     bool IsUnlocked(int episode) => m_Map.EpisodeManager.CheckUnlockEpisode(episode);
 
+    /// <summary>The sign of a new region hangs where the map and the menu are.</summary>
+    [EventHandler(MapStateMainRegionChange.Event.Start)]
+    void OnRegionChange() => m_EventRoot.ActiveSelf = m_PauseRoot.ActiveSelf = false;
+
+    [EventHandler(MapStateMainRegionChange.Event.Finish)]
     [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
     void OnStoryWentOn()
     {

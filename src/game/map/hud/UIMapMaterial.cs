@@ -151,7 +151,7 @@ public class UIMapMaterial : Component, IUserItemListener
         if (Find(id) is not { } material)
             return;
         m_MaterialImageHelper.Load($"ItemIcon/{id}", "IconSmall");
-        m_AmountLabel.Value = material.Amount.ToString("N0");
+        m_AmountLabel.Value = material.Amount.ToString();
     }
 
     /// <summary>Counts up the next item, or closes the panel first when that is of another kind.</summary>
@@ -172,7 +172,7 @@ public class UIMapMaterial : Component, IUserItemListener
     void PlayAnimation(int amount) =>
         m_Sequence = new TweenChain(this)
             .Wait(PlaySequenceDuration)
-            .Call(() => m_AmountLabel.Value = amount.ToString("N0"))
+            .Call(() => m_AmountLabel.Value = amount.ToString())
             .Append(m_ItemRoot.ScaleTo(new Vector3(PlaySequenceScale), PlaySequenceDuration))
             .Append(m_ItemRoot.ScaleTo(Vector3.One, PlaySequenceDuration));
 

@@ -25,6 +25,19 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         OnClose = 0,
     }
 
+    static readonly Color LiveButtonDefaultColor = "#EBE9CE".ToColor(),
+        LiveButtonOnAirColor = "#FF3BBD".ToColor(),
+        LiveButtonIconDefaultColor = "#333333".ToColor(),
+        LiveButtonIconOnAirColor = "#FFFFFF".ToColor();
+
+    /// <summary>What is paid with besides coins and gold.</summary>
+    static readonly int[] s_Marbles =
+    [
+        CommonItem.REDSPARK_ITEM_ID,
+        CommonItem.GREENSPARK_ITEM_ID,
+        CommonItem.BLUESPARK_ITEM_ID,
+    ];
+
     UIHeader m_Header;
     Button m_CustomButton;
     Button m_ItemButton;
@@ -39,7 +52,11 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     Button m_CloseButton;
     UIAGiftMessageButton m_LetterButton;
     UIMapKizunaButton m_KizunaButton;
+    UIMapPauseUserItem[] m_UserItems;
     SceneObject m_FishingIcon;
+    Image m_LiveButtonBase;
+    Image m_LiveButtonIcon;
+    Text m_LiveButtonLabel;
     SceneObject m_OnAirObject;
     SceneObject m_MyRoomLock;
     SceneObject m_MileageLock;
@@ -77,6 +94,8 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;
         m_LetterButton.Initialize(m_Param.Dispatcher);
         m_KizunaButton.Init(bond, () => ShowBond(bond));
+        foreach (var (marble, item) in s_Marbles.Zip(m_UserItems))
+            item.Initialize(new UserItem { ItemId = marble, Amount = UserManager.I.GetItemAmount(marble) });
         m_FishingIcon.ActiveSelf = m_Param.ItemParam.CanFishing;
         m_IsMyRoom = m_Param.SelectedEpisode is null || m_Param.IsMyRoomReached;
         m_MyRoomLock.ActiveSelf = !m_IsMyRoom;
@@ -105,8 +124,16 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
 
     /// <summary>Shows that a live is on the air, also one that is interrupted by a trouble.</summary>
     void ShowLive(int? topLiveId, LiveForUser[]? lives) =>
-        m_OnAirObject.ActiveSelf =
-            lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
+        SetActiveOnAir(lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true);
+
+    void SetActiveOnAir(bool isOnAir)
+    {
+        m_OnAirObject.ActiveSelf = isOnAir;
+        m_LiveButtonBase.Color = isOnAir ? LiveButtonOnAirColor : LiveButtonDefaultColor;
+        m_LiveButtonIcon.Color = m_LiveButtonLabel.Color = isOnAir
+            ? LiveButtonIconOnAirColor
+            : LiveButtonIconDefaultColor;
+    }
 
     void ShowBond(int points) =>
         m_Param.MapUIStacker.Push<UIStoryKizuna>(

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 /// <summary>Lists to whom the player can write today, and about what.</summary>
-public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
+public class UIMapPostOffice : UIListAnimationCommon<UIMapPostOffice.Param>
 {
     public const string AssetPath = "UI/UIMapPostOffice";
 
@@ -44,7 +44,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
             m_List.Anchored -= new Vector2(0, ShopRow / 2);
         }
         ShowLetterList();
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     void ShowLetterList()

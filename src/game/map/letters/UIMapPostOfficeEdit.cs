@@ -52,7 +52,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
         m_CostText.Value = Cost is null
             ? "切手は、いりません"
-            : $"{Cost.Name} ×{Cost.Amount:N0}（もっている {Cost.GetHeldAmount():N0}）";
+            : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
         if (Cost?.IsEnoughCost() == false)
             m_CostText.Color = m_NotEnoughCostColor;
         m_LetterInputField.MaximumLength = Longest;

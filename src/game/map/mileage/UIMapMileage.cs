@@ -11,7 +11,7 @@ public class UIMapMileageParam : UIStacker.DefaultParam
 }
 
 /// <summary>Shows how far the robot has walked this week, and what the player can buy with its steps.</summary>
-public class UIMapMileage : AppStackableUI<UIMapMileageParam>
+public class UIMapMileage : UIListAnimationCommon<UIMapMileageParam>
 {
     public const string AssetPath = "UI/UIMapMileage";
     const float CountupWait = 1,
@@ -41,6 +41,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     protected override IEnumerator OnOpen(UIMapMileageParam? param)
     {
+        yield return base.OnOpen(param);
         m_ChallengeInfo.Value = Message(MessageId.MapData.UIMapMileageChallengeInfo);
         m_StepsUnit.Value = Message(MessageId.CommonData.MileageSteps_Unit);
         m_PointUnit.Value = Message(MessageId.CommonData.MileagePoint_Unit);
@@ -58,7 +59,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         }
         var (steps, points) = (m_StepsUnit.Value, m_PointUnit.Value);
         m_StepsToPointDesc.Value =
-            $"{answer.BaseStep:N0}{steps}で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}{steps}まで。";
+            $"{answer.BaseStep}{steps}で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}{steps}まで。";
         var day = answer.ShopItemSwitchedAt?.ToString(Message(MessageId.CommonData.DateTimeSimpleFormat));
         m_ShopDate.Value =
             (day is null ? "" : $"{day}に、また新しく数えます。")
@@ -161,9 +162,9 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
             MessageId.MapData.UIMapMileageHelpMsg
         );
 
-    public void Close() => m_Param.OnBack();
+    public void OnClickClose() => m_Param.OnBack();
 
-    protected override void OnBackKey() => Close();
+    protected override void OnBackKey() => OnClickClose();
 }
 
 /// <summary>An offer that is paid with steps.</summary>
@@ -185,7 +186,7 @@ public class UIMapMileageShopItem : Component
     {
         Item = item;
         UIMapFacilityShopItem.LoadIcon(m_IconHelper, MileageShopItemToMapShopItem(item));
-        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount:N0}" : item.Name;
+        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         m_Button.Clicked += () => onClick(this);
         Refresh();
@@ -206,7 +207,7 @@ public class UIMapMileageShopItem : Component
     public void Refresh()
     {
         var left = Item.PurchaseLimit - Item.UserPurchaseCount;
-        m_PointText.Value = $"{Item.RequiredPoint:N0} pt";
+        m_PointText.Value = $"{Item.RequiredPoint} pt";
         m_LeftText.Value = left > 0 ? $"あと{left}回" : "また来週";
         m_PointText.Color = UserManager.I.IsEnoughMileagePoint(Item.RequiredPoint) ? m_EnoughColor : m_ShortColor;
         m_Button.Interactable = left > 0;

@@ -46,10 +46,7 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
         m_NameText.Value = Item.Name;
         m_DescriptionText.Value = Item.Description;
         m_HeldText.Object.ActiveSelf = !m_Offer.IsFurniture;
-        m_HeldText.Value = MessageDataManager.I.GetMessage(
-            MessageId.MapData.ShopHeldFormat,
-            m_Offer.Held.ToString("N0")
-        );
+        m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, m_Offer.Held.ToString());
         UpdateCount(1);
         yield break;
     }
@@ -57,8 +54,8 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
     void UpdateCount(int count)
     {
         m_Count = count;
-        m_CountText.Value = (count * Item.Amount).ToString("N0");
-        m_PriceText.Value = $"{count * Item.RequiredPoint:N0} pt";
+        m_CountText.Value = (count * Item.Amount).ToString();
+        m_PriceText.Value = $"{count * Item.RequiredPoint} pt";
         var refusal = Refusal(count);
         m_AttentionText.Object.ActiveSelf = refusal is not null;
         m_AttentionText.Value = refusal is { } reason ? MessageDataManager.I.GetMessage(reason) : "";

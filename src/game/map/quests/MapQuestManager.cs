@@ -79,7 +79,10 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         if (m_Destination.IsTimeoutUntold)
             m_Destination.TellTimeout();
         else if (m_Prefectures.Next is { } talk)
-            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
+        {
+            m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.RequestRecoverCollide);
+            m_Dispatcher.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
+        }
         else if (OpenChildQuestLocation is null)
             ShowPlaces();
     }

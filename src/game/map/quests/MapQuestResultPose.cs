@@ -24,7 +24,10 @@ sealed class MapQuestResultPose(MapManager map)
         m_PrevPlayerRotation = body.Rotation;
         robot.DisableMove();
         robot.SetQuestResult();
-        m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerManager.PlayerPos);
+        var isInRoom = map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY;
+        m_PrevPlayerPos = isInRoom
+            ? map.PlayerManager.PlayerPos
+            : GoogleMapManager.GetObjectPosFromTerrain(map.PlayerManager.PlayerPos);
         var ahead = body.Forward;
         var camera =
             (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
@@ -36,11 +39,14 @@ sealed class MapQuestResultPose(MapManager map)
         Hold();
         map.Dispatcher.Dispatch(
             Event.StartResult,
-            new MapCameraManager.CameraTransInfo
-            {
-                Position = camera,
-                Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
-            }
+            // Between four walls the camera stays where it is.
+            isInRoom
+                ? null
+                : new MapCameraManager.CameraTransInfo
+                {
+                    Position = camera,
+                    Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
+                }
         );
         var toCamera = camera - m_PrevPlayerPos;
         // He may still be turning to where he walked.

@@ -36,6 +36,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     SceneObject m_Root;
     Image m_Level;
+    UIMapQuestLevelIcon m_LevelIcon;
 
     /// <summary>Colours by difficulty, the easiest first; the last one is that of mystery quests.</summary>
     Color[] m_LevelColors;
@@ -43,8 +44,9 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Text m_Title;
     Text m_Detail;
     SceneObject m_BannerRoot;
-    SceneObject m_HintRoot;
-    ImageBundleHelper m_BannerImage;
+
+    /// <summary>The hints of a riddle, one a page. A touch shows them large.</summary>
+    UIScrollImageContainer m_TreasureDiscoveredRoot;
     SceneObject m_AskerRoot;
     ImageBundleHelper m_AskerImage;
     SceneObject m_SubBannerRoot;
@@ -74,9 +76,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Button m_ReceiveButton;
     Button m_CloseButton;
     Button m_DestinationSetButton;
-
-    /// <summary>Accepts a quest without a place that could be the destination.</summary>
-    Button m_AcceptButton;
     SceneObject m_NotFoundMessageRoot;
     SceneObject m_TimerRoot;
     Text m_DestinationRequireTimeText;
@@ -104,7 +103,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_UIReceiveStoneEffect.Init();
         m_ReceiveButton.Clicked += OnClickReceive;
         m_CloseButton.Clicked += OnClickClose;
-        m_AcceptButton.Clicked += OnClickClose;
         m_DestinationSetButton.Clicked += OnClickSetDestination;
         m_TreasureDetailButton.Clicked += ShowTreasurePictures;
         m_NearestBadge.ActiveSelf = m_Param.FromNearestSuggest;
@@ -138,6 +136,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_Title.Value = quest.Title;
         m_Detail.Value = quest.IsOpened ? quest.Description : quest.ClearConditionDescription;
         m_Level.Color = UIMapQuestItem.ColorOf(quest, m_LevelColors);
+        m_LevelIcon.Setup(quest);
         m_AchievementStamp.ActiveSelf = quest.IsCleared;
         m_ClearConditionHeaderText.Value = MessageDataManager.I.GetMessage(
             quest.IsOpened ? MessageId.MapData.QuestDetailClearCondition : MessageId.MapData.QuestDetailOpenCondition
@@ -150,7 +149,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_AppearTimeText.Value = quest.AppearTimeText;
         var prefecture = MasterDataManager.I.FindPrefecture(quest.PrefectureCode);
         m_PrefectureRoot.ActiveSelf = prefecture is not null;
-        m_PrefectureName.Value = prefecture?.AreaName ?? "";
+        m_PrefectureName.Value = prefecture?.AreaNameVertical ?? "";
         if (prefecture is not null)
             m_PrefectureCaption.Color = prefecture.RegionColor;
         ShowPictures();
@@ -164,15 +163,18 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_TreasureDetailButton.Object.ActiveSelf = isRiddle && hints.Length > 0;
         m_TreasureUnDiscoveredRoot.ActiveSelf = isRiddle && hints.Length == 0;
         m_BannerRoot.ActiveSelf = isRiddle || m_Quest.TryGetMainThumbnail(out _);
-        m_HintRoot.ActiveSelf = isRiddle && hints.Length > 0;
-        if (m_HintRoot.ActiveSelf)
-        {
-            var hint = hints[FirstHint];
-            var isDone = hint.Status == QuestAssetStatus.Cleared;
-            m_BannerImage.Load(HintPath(hint));
-            m_BannerImage.Image.Color = isDone ? s_Done : Color.White;
-            m_MysteryClearedBadge.ActiveSelf = isDone;
-        }
+        m_TreasureDiscoveredRoot.Object.ActiveSelf = isRiddle && hints.Length > 0;
+        if (m_TreasureDiscoveredRoot.Object.ActiveSelf)
+            m_TreasureDiscoveredRoot.Setup(
+                Array.ConvertAll(hints, HintPath),
+                (index, picture) =>
+                {
+                    m_MysteryClearedBadge.ActiveSelf = hints[index].Status == QuestAssetStatus.Cleared;
+                    picture.Color = m_MysteryClearedBadge.ActiveSelf ? s_Done : Color.White;
+                },
+                FirstHint,
+                _ => ShowTreasurePictures()
+            );
         ShowAsker(m_AskerRoot, m_AskerImage, 0);
         ShowAsker(m_SubBannerRoot, m_SubBannerImage, 1);
     }
@@ -203,7 +205,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
                     AssetPath = HintPath(hint),
                 }),
                 isTreasureScroll: true,
-                startIndex: FirstHint,
+                startIndex: m_TreasureDiscoveredRoot.SelectIndex,
                 requireReadAllPage: false
             );
     }
@@ -216,14 +218,10 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             && !m_Quest.IsCleared
             && (m_Quest.HasQuestLocationByLot || isFound);
         m_DestinationSetButton.Object.ActiveSelf = isShown && isFound && m_Quest.CanPlay;
-        m_AcceptButton.Object.ActiveSelf =
-            m_Quest is { IsOpened: true, IsCleared: false } && !m_DestinationSetButton.Object.ActiveSelf;
         m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
         m_TimerRoot.ActiveSelf = isShown && isFound;
         var (here, place) = (m_Param.CharacterLatlng, m_Quest.LatLng);
-        var metres = Math.Sqrt(MapMathUtil.CalculateDistanceSqr(here, place));
-        var way = metres < 1000 ? $"{metres:0}m" : $"{MapQuestManager.GetLatLngDistance(here, place)}km";
-        m_DestinationRequireTimeText.Value = $"{way}、{ArriveTime.Text(here, place)}";
+        m_DestinationRequireTimeText.Value = ArriveTime.Text(here, place);
     }
 
     void ShowReceive()

@@ -17,7 +17,7 @@ public class UIMapQuestDetailRewardIcon : Component
         m_RewardIconHelper.Image.Color = isShadow ? m_SilhouetteColor : Color.White;
         m_RewardDetailButton.Interactable = m_RewardDetailIcon.ActiveSelf = isSecret && ScreenOf(reward) is not null;
         m_RewardDetailButton.Clicked += onClickDetail;
-        m_RewardAmount.Value = reward.IsCountable() ? $"×{reward.Amount:N0}" : "";
+        m_RewardAmount.Value = reward.IsCountable() ? $"x{reward.Amount}" : "";
     }
 
     /// <summary>The event that opens the reward's own screen; null for a reward without one.</summary>

@@ -12,6 +12,10 @@ public class UIMapQuestItem : Component
     Button m_Button;
     ImageBundleHelper m_IconHelper;
     Image m_Level;
+    UIMapQuestLevelIcon m_LevelIcon;
+
+    /// <summary>Shows that hints of a riddle wait on its card.</summary>
+    SceneObject m_MysteryOpenIconImage;
     Text m_Title;
     Text m_ConditionText;
     Text m_DistanceText;
@@ -43,6 +47,9 @@ public class UIMapQuestItem : Component
         m_Title.Value = quest.Title;
         m_ConditionText.Value = quest.IsOpened ? quest.ClearConditionDescription : quest.OpenConditionDescription;
         m_Level.Color = ColorOf(quest, m_LevelColors);
+        m_LevelIcon.Setup(quest);
+        m_MysteryOpenIconImage.ActiveSelf =
+            quest is { IsMysteryQuest: true, IsCleared: false, QuestAssetList.Length: > 0 };
         var path = "";
         m_IconHelper.Object.ActiveSelf = !quest.IsMysteryQuest && quest.TryGetMainThumbnail(out path);
         if (m_IconHelper.Object.ActiveSelf)
@@ -75,6 +82,5 @@ public class UIMapQuestItem : Component
         SoundManager.I.PlaySe(SoundId.SE.MapReleaseStory);
     }
 
-    public static Color ColorOf(Quest quest, Color[] levelColors) =>
-        levelColors[quest.IsMysteryQuest ? ^1 : Math.Max(0, (int)quest.DifficultyLevel - 1)];
+    public static Color ColorOf(Quest quest, Color[] levelColors) => levelColors[UIMapQuestLevelIcon.IndexOf(quest)];
 }

@@ -17,7 +17,7 @@ public class UIMapQuestListParam : UIStacker.DefaultParam
 }
 
 /// <summary>The list of all quests that the player knows, in progress or cleared.</summary>
-public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
+public class UIMapQuestList : UIListAnimationCommon<UIMapQuestListParam>
 {
     public const string AssetPath = "UI/UIMapQuestList";
 
@@ -87,7 +87,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         m_Dispatcher = m_Param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_Quests = [.. m_Param.Quests];
-        m_CloseButton.Clicked += Close;
+        m_CloseButton.Clicked += OnClickClose;
         for (var i = 0; i < m_Tabs.Length; i++)
         {
             var tab = i;
@@ -96,7 +96,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         ShowCounts();
         ChangeTab((int)ItemTabType.NotClear);
         Run(UnLock());
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     /// <summary>Opens the locks of quests that have been unlocked since the player last saw the list: first those in sight, then the list moves on to the next ones.</summary>
@@ -214,12 +214,12 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         ShowCounts();
     }
 
-    void Close() => m_Dispatcher?.Dispatch(Event.Close);
+    void OnClickClose() => m_Dispatcher?.Dispatch(Event.Close);
 
     protected override void OnBackKey()
     {
         if (!m_IsUnlocking)
-            Close();
+            OnClickClose();
     }
 
     protected override void OnDestroyed()

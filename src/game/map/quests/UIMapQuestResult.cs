@@ -81,7 +81,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
         m_RewardIconHelper.Object.ActiveSelf = true;
         m_RewardIconHelper.LoadItem(reward, CommonItem.IconSizeType.Small);
         m_RewardName.Value = reward.Name;
-        m_RewardAmount.Value = reward.IsCountable() ? $"×{reward.Amount:N0}" : "";
+        m_RewardAmount.Value = reward.IsCountable() ? $"{reward.Amount}" : "";
     }
 
     void OnAnimationEvent(string key)

@@ -17,12 +17,14 @@ public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
 public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmParam>
 {
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
+    const int StartItemTypeIndex = (int)EquipmentType.Leg;
 
     MapCustomRenderCharaCameraController m_Preview;
-
-    /// <summary>The robot's colour while the part is shown as a silhouette.</summary>
-    Color m_SilhouetteColor;
     Text m_PartsName;
+
+    /// <summary>The signs of the kinds of parts, from legs on. A pattern has none.</summary>
+    SceneObject m_RewardIconRoot;
+    SceneObject[] m_RewardIcons;
     Text m_Description;
     PartGrades m_Grades;
     SceneObject m_GetTextRoot;
@@ -38,9 +40,8 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     {
         var isSecret = param!.IsNotClear;
         m_OnClickCancel = param.OnClickCancel;
-        m_Preview.ShowCharaImage(param.Equipment);
-        if (isSecret)
-            m_Preview.Object.Get<Picture>()!.Color = m_SilhouetteColor;
+        m_Preview.ShowCharaImage(param.Equipment, isSecret);
+        ShowKind(param.Equipment.EquipmentType);
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;
         m_Grades.Show(isSecret ? null : param.Equipment);
@@ -50,6 +51,13 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
         m_CancelButton.Clicked += () => m_OnClickCancel?.Invoke();
         m_CloseButton.Clicked += () => m_OnClickCancel?.Invoke();
         yield break;
+    }
+
+    void ShowKind(EquipmentType kind)
+    {
+        m_RewardIconRoot.ActiveSelf = kind != EquipmentType.Pattern;
+        for (var i = 0; i < m_RewardIcons.Length; i++)
+            m_RewardIcons[i].ActiveSelf = i == (int)kind - StartItemTypeIndex;
     }
 
     protected override void OnBackKey() => m_OnClickCancel?.Invoke();

@@ -77,7 +77,8 @@ public class CustomColorData : DataAsset
 {
     public const string AssetPath = "Map/Player/ScriptableObject/SelectableColorData";
 
-    static readonly Color Gray = new(0x55 / 255f, 0x55 / 255f, 0x55 / 255f);
+    /// <summary>What can't be chosen, or isn't known yet.</summary>
+    internal static readonly Color Gray = new(0x55 / 255f, 0x55 / 255f, 0x55 / 255f);
 
     List<CustomColor> m_ColorList = [];
     string m_ColorsOrder = "";

@@ -18,11 +18,13 @@ public static partial class RoboBuilder
         BODY_COLOR0_NO = 0;
     public const int MAX_COLOR_NUM = 6;
 
-    const string PaintedMaterial = "MultiColorParts";
+    const string PaintedMaterial = "MultiColorParts",
+        ParallaxLight = "BREVANT_PARALLAX_LIGHT";
     const float ShinyPower = 0.1f;
 
     static readonly NameId MulColorId = "_MulColor",
-        MatCapPowerId = "_MatCapPower";
+        MatCapPowerId = "_MatCapPower",
+        ColorMaskId = "_ColorMaskTex";
     static readonly NameId[] BodyColorIds =
     [
         .. Enumerable.Range(1, BODY_COLOR_MAX_NUM).Select(number => (NameId)$"_Color{number}"),
@@ -62,6 +64,12 @@ public static partial class RoboBuilder
             )
                 SetRenderersColor(GetPartsInfo(partsInfos, type).Renderers, color, BodyColorIds[number]);
         }
+        foreach (var renderer in GetPartsInfo(partsInfos, EquipmentType.Accessory).Renderers ?? [])
+            if (TakesColors(renderer.Material))
+            {
+                renderer.OwnMaterial.SetKeyword(ParallaxLight, pattern.IsHeadParallax);
+                renderer.OwnMaterial.Values.SetTexture(ColorMaskId, body.OwnMaterial.Values.GetTexture(ColorMaskId));
+            }
         Renderer[] markRenderers = [.. mark.GetAllInChildren<Renderer>(true).Take(1)];
         SetRenderersColor(markRenderers, ColorAt(PELL_COLOR_NO), MulColorId);
         foreach (var (name, place) in LegColors(customLeg))

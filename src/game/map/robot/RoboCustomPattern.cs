@@ -18,6 +18,8 @@ public class RoboCustomPattern : DataAsset
         ColorSelectable4,
         ColorSelectable5;
     public ColorType LegColorType;
+
+    /// <summary>Whether the pattern also glows in the head, below its surface.</summary>
     public bool IsHeadParallax;
     public ColorTypeMaterial[]? ColorTypeMaterials;
 

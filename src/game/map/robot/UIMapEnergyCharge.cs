@@ -168,6 +168,6 @@ public class UIMapEnergyCharge : Component
         m_RemainTopText.Value = m_RemainChargeText.Value = time;
         m_RequireGemText.Value = m_ConfirmPriceText.Value = gold;
         m_TopGauge.FillAmount = m_ConfGauge.FillAmount = rate;
-        m_HeldGoldText.Value = UserManager.I.GetCurrentTotalGoldCount().ToString("N0");
+        m_HeldGoldText.Value = UserManager.I.GetCurrentTotalGoldCount().ToString();
     }
 }

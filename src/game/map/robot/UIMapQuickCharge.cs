@@ -66,8 +66,8 @@ public class QuickChargeGold
 
     public void Show(int held, int needed)
     {
-        Held.Value = held.ToString("N0");
-        Needed.Value = needed.ToString("N0");
+        Held.Value = held.ToString();
+        Needed.Value = needed.ToString();
         Held.Color = held < needed ? ShortColor : EnoughColor;
     }
 }

@@ -66,10 +66,11 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     public void SetActive(bool isActive) => m_BoostCampaignBanner.SetActive(isActive);
 
     [EventHandler(MapStateMainDrop.Event.DropAppear)]
-    void OnDropAppear() => Tell(BoostType.Exp, BoostType.Coin, BoostType.MemorialPiece, BoostType.Spark);
+    void OnDropAppear() =>
+        Tell(isAutoHide: false, BoostType.Exp, BoostType.Coin, BoostType.MemorialPiece, BoostType.Spark);
 
     [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
-    void OnRecovery() => Tell(BoostType.RecoverySpotRecoveryAmount);
+    void OnRecovery() => Tell(isAutoHide: true, BoostType.RecoverySpotRecoveryAmount);
 
     [EventHandler(MapPlayerManager.Event.CollectMaterial)]
     void OnCollectMaterial()
@@ -79,18 +80,18 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
                 MasterDataManager.I.GetTmpDataFromKey("MapMaterialStartEpisodeNum")
             )
         )
-            Tell(BoostType.MapItemNum);
+            Tell(isAutoHide: true, BoostType.MapItemNum);
     }
 
-    /// <summary>Shows the banner of a campaign that has just increased something. It goes by itself, unless the robot stands still meanwhile.</summary>
-    void Tell(params BoostType[] types)
+    /// <summary>Shows the banner of a campaign that has just increased something. It goes by itself, or with the robot's next step.</summary>
+    void Tell(bool isAutoHide, params BoostType[] types)
     {
         if (Array.FindLast(Campaigns, campaign => types.Contains(campaign.BoostType)) is not { } found)
             return;
         m_IsTelling = true;
         m_Shown = found;
         m_BoostCampaignBanner.Setup(found, () => m_IsTelling = false, null);
-        m_BoostCampaignBanner.Show(true);
+        m_BoostCampaignBanner.Show(isAutoHide);
     }
 
     /// <summary>While the robot stands and nothing else is open, a banner hangs there that the player can tap.</summary>

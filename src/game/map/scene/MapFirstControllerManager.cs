@@ -22,6 +22,8 @@ public class MapFirstControllerManager : Component
 
     [NonSerialized]
     MapManager m_Map;
+
+    /// <summary>Seconds for which the player has stood still on the walk. They go on after a menu.</summary>
     float m_Timer;
 
     static bool IsLearned => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstController);
@@ -50,9 +52,14 @@ public class MapFirstControllerManager : Component
 
     protected override void OnFrame()
     {
-        m_Timer = m_Map is { IsOnlyWalking: true, PlayerManager.IsStanding: true } ? m_Timer + Clock.Delta : 0;
-        if (m_Timer >= Timer)
-            m_Map.Dispatcher.Dispatch(Event.OpenUI);
+        if (!m_Map.PlayerManager.IsStanding)
+            m_Timer = 0;
+        else if (m_Map.IsOnlyWalking)
+            m_Timer += Clock.Delta;
+        if (m_Timer < Timer)
+            return;
+        m_Timer = 0;
+        m_Map.Dispatcher.Dispatch(Event.OpenUI);
     }
 
     [EventHandler(MapEnemy.Event.Focus)]

@@ -6,7 +6,7 @@ using Quorix.FutureEx;
 /// <summary>How the map gets ready.</summary>
 public partial class MapManager
 {
-    const string FieldDataPath = "Map/Field/MapFieldData",
+    public const string FieldDataPath = "Map/Field/MapFieldData",
         RouteDataPath = "Map/Field/MapRouteData";
     const string FirstLiveScript = "Tutorial/Scripts/Tutorial_FirstWatchedLive";
 
@@ -84,8 +84,7 @@ public partial class MapManager
             OnSuccess = response => answer = response,
             OnNotification = () => isRefused = true,
         };
-        if (MapHealthManager.IsValid())
-            yield return AddSteps(param);
+        yield return MapHealthManager.TakeSteps(steps => param.Steps = steps);
         MapNetworkInit.Request(param);
         yield return WaitFor.Until(() => answer is not null || isRefused);
         if (answer is null)
@@ -95,26 +94,6 @@ public partial class MapManager
         if (answer.MapDataSet is not null)
             MasterDataManager.I.SetMapDataSet(answer.MapDataSet);
         onAnswer(answer);
-    }
-
-    /// <summary>Adds the steps that the player himself has walked since the last visit.</summary>
-    static IEnumerator AddSteps(MapNetworkInitParam param)
-    {
-        var isAnswered = false;
-        MapHealthManager.I.RequestSteps(
-            (steps, from, until) =>
-            {
-                if (steps > 0)
-                    param.Steps = new TimestampedSteps
-                    {
-                        From = from,
-                        To = until,
-                        Steps = steps,
-                    };
-                isAnswered = true;
-            }
-        );
-        yield return WaitFor.Until(() => isAnswered);
     }
 
     void TellNews()

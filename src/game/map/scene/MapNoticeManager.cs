@@ -144,10 +144,31 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public void OnUpdate()
     {
+        if (GameProgram.IsTested && Input.Pressed(Key.Z))
+            m_Dispatcher.Dispatch(ReceiveEvent.Push, Sample);
         if (m_CurrentNotice is not null)
             Hold(m_CurrentNotice, !IsFree);
         else if (IsFree && !m_QuestListener.IsWaitNotice && m_NoticeParamQueue.TryDequeue(out var notice))
             Show(notice);
+    }
+
+    /// <summary>What testers see who press Z.</summary>
+    static NoticeParam Sample
+    {
+        get
+        {
+            var notify = new InAppNotification { Title = "title", Message = "description" };
+            return new()
+            {
+                Notify = notify,
+                UIParam = new UIMapNoticeCommon.Param
+                {
+                    Notify = notify,
+                    AtlasType = AtlasType.MapNotice,
+                    SpriteName = "Icon_ZR5_5000pt",
+                },
+            };
+        }
     }
 
     /// <summary>A banner that has begun waits unseen while something else is more important.</summary>

@@ -180,10 +180,10 @@ static class MapStateGraph
         Link(subs[Sub.Tent], Sub.Default, Sub.UIPopUp, Sub.Pause, Sub.Custom, Sub.Help);
         Link(subs[Sub.Pause], Sub.Default, Sub.Tent, Sub.Custom, Sub.UIPopUp);
         Link(subs[Sub.Custom], Sub.Pause, Sub.Tent, Sub.Default);
-        Link(subs[Sub.Facility], Sub.Default, Sub.MiniGame);
+        Link(subs[Sub.Facility], Sub.Default, Sub.MiniGame, Sub.QuestResult);
         Link(subs[Sub.MiniGame], Sub.Facility);
         Link(subs[Sub.Fishing], Sub.Default);
-        Link(subs[Sub.QuestResult], Sub.Default);
+        Link(subs[Sub.QuestResult], Sub.Default, Sub.Facility);
         Link(
             subs[Sub.RegionChange],
             Sub.Default,

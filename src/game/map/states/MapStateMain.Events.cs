@@ -113,13 +113,14 @@ public partial class MapStateMain
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnDefaultStart()
     {
-        if (Parameter?.UserConsumableItem is { } rod && AfterFishing(rod, isEnd: false))
-            return;
+        var rod = Parameter?.UserConsumableItem;
         // The catch must be fought or opened first: quest results and tutorials wait.
-        if (Fishing?.DuringFishing == true)
+        if (Fishing?.DuringFishing == true && rod is null)
             return;
         m_Dispatcher.Dispatch(Event.DefaultStartEventCheck);
-        if (IsDefault(m_CurrentSub) && MapRadioManager.IsTutorialPlayTiming)
+        if (!IsDefault(m_CurrentSub) || rod is not null && AfterFishing(rod, isEnd: false))
+            return;
+        if (MapRadioManager.IsTutorialPlayTiming)
             m_Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.StartTutorial);
     }
 

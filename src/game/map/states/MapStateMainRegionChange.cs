@@ -22,7 +22,11 @@ public class MapStateMainRegionChange : MapSubState<MapStateMain>, IRequireParam
 
     public MapStateMainRegionChangeParam? Parameter { get; set; }
 
-    protected override void OnStart() => m_Dispatcher.Dispatch(Event.ShowUI, Parameter?.IsChangeCity == true);
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(Event.Start);
+        m_Dispatcher.Dispatch(Event.ShowUI, Parameter?.IsChangeCity == true);
+    }
 
     protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
 

@@ -8,18 +8,8 @@ public partial class MapEpisodeManager
     const string StoryMenuPath = "UI/UIAlbumList",
         DetailPath = "UI/UIMapEpisodeDetail";
 
-    /// <summary>Lets the player choose one of the books of stories.</summary>
     [EventHandler(ReceiveEvent.ShowEpisodeList)]
-    void ShowEpisodeList()
-    {
-        var param = new MapNetworkEpisodeListParam();
-        param.OnSuccess += response =>
-            m_Map.UIManager.Push<UIMissionMenu>(
-                UIMissionMenu.AssetPath,
-                new UIMissionMenu.Param { Dispatcher = m_Dispatcher!, MainEpisodes = response.MainEpisodeSetList }
-            );
-        MapNetworkEpisodeList.Request(param);
-    }
+    void ShowEpisodeList() => OpenStoryMenu(0);
 
     [EventHandler(ReceiveEvent.ShowEpisodeStory)]
     void OnShowEpisodeStory(MapShowEpisodeStoryParam param) => OpenStoryMenu(0, param.MainEpisode, param.SideEpisode);

@@ -99,7 +99,6 @@ public partial class MapEpisodeManager
                     UICreator = m_Map.UIManager,
                     ActName = episode.Description,
                     EpisodeName = episode.Name,
-                    KizunaPointUp = response.KizunaPointUp,
                     IsPlayStory = true,
                 }
             );

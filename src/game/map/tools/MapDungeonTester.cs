@@ -1,22 +1,32 @@
 namespace Brevant;
 
-/// <summary>Shows a dungeon alone. G clears the view as a battle does.</summary>
+/// <summary>Shows a dungeon alone. A finger turns the view, two fingers or the wheel bring it nearer, the digits 1 to 3 choose the hour, and G shows it as a battle does.</summary>
 public class MapDungeonTester : MapTester
 {
     const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
         InsideDataPath = "Map/Dungeon/Inside/{0}/InsideData";
 
+    /// <summary>Degrees for the screen's width.</summary>
+    const float TurnAngle = 180;
+
     /// <summary>Keeps the dungeon out of sight of whatever else the game shows.</summary>
     static readonly Vector3 s_Away = new(0, -500, 0);
 
-    static readonly Vector3 s_CameraPosition = new(0, 6.3f, -9.4f),
-        s_CameraAngle = new(26, 0, 0);
+    /// <summary>The camera's usual place behind the robot, and that after a pinch.</summary>
+    static readonly (Vector3 Position, Vector3 Angle) s_Near = (new(0, 6.3f, -9.4f), new(26, 0, 0)),
+        s_Far = (new(0, 15, -13), new(46, 0, 0));
+    static readonly Key[] s_HourKeys = [Key.Digit1, Key.Digit2, Key.Digit3];
 
     MapDungeonUnvisualizeController m_View;
     MapCameraObjectHit m_Sight;
-    Transform? m_EffectRoot;
-    Daytime m_Hour;
+    MapPlayerPosAjuster m_PlayerPosAjuster;
+    MapDungeonTesterDebugCamera m_DebugCameraCtrl;
+    MapDungeonInsideData? m_Data;
+    SceneObject? m_EffectRoot;
     bool m_IsFocus;
+
+    /// <summary>0: near, 1: far.</summary>
+    public float PinchRate { get; private set; }
 
     public static void Show(int dungeonType)
     {
@@ -25,19 +35,32 @@ public class MapDungeonTester : MapTester
         tester.Transform.Position = s_Away;
         ResourceManager
             .I.Load<MapDungeonInsideData>(string.Format(InsideDataPath, dungeonType))
-            .ObserveSuccess(tester.ShowAir);
+            .ObserveSuccess(data =>
+            {
+                tester.m_Data = data;
+                tester.ShowAir(Situation.DayTime);
+            });
         ResourceManager
             .I.Load<SceneObject>(string.Format(InsidePath, dungeonType))
             .ObserveSuccess(template => tester.Begin(template.Copy(tester.Object)));
     }
 
-    void ShowAir(MapDungeonInsideData data)
+    void ShowAir(Situation situation)
     {
-        m_Hour = data.Hour;
-        m_EffectRoot = new SceneObject("EffectRoot", Object).Transform;
-        ResourceManager
-            .I.Load<SceneObject>(data.InfoAt(default)!.EnvironmentEffPath)
-            .ObserveSuccess(effect => effect.Copy(m_EffectRoot.Object));
+        m_EffectRoot?.Destroy();
+        var root = m_EffectRoot = new SceneObject("EffectRoot", Object);
+        if (m_Data?.InfoAt(situation) is not { } info)
+            return;
+        foreach (var path in (string[])[info.EnvironmentEffPath, info.EnvironmentFarEffPath])
+            if (path != "")
+                ResourceManager
+                    .I.Load<SceneObject>(path)
+                    .AddOwner(this)
+                    .ObserveSuccess(effect =>
+                    {
+                        if (root.Exists())
+                            effect.Copy(root);
+                    });
     }
 
     void Begin(SceneObject inside)
@@ -47,25 +70,57 @@ public class MapDungeonTester : MapTester
         m_Sight = inside.Add<MapCameraObjectHit>();
         m_Sight.Init(inside);
         MakeRobot(inside.Find("Root/Placement/EntryPoint")!.Transform.Position);
+        m_PlayerPosAjuster = m_Robot.Object.Add<MapPlayerPosAjuster>();
+        m_DebugCameraCtrl = new MapDungeonTesterDebugCamera(Object, m_Camera, m_Robot);
         m_Camera.Clears = ClearKind.Color;
     }
+
+    protected override Vector3 Step(Vector3 place) => m_PlayerPosAjuster.CheckHitWallStart(m_Robot.Position, place);
 
     protected override void OnFrame()
     {
         if (m_Camera is null)
             return;
-        if (Drawing.Daytime != m_Hour)
-            Drawing.Daytime = m_Hour;
+        if (m_Data is not null && Drawing.Daytime != m_Data.Hour)
+            Drawing.Daytime = m_Data.Hour;
         m_Camera.Background = Drawing.FogColor;
-        Walk(s_CameraPosition, s_CameraAngle);
+        for (var hour = 0; hour < s_HourKeys.Length; hour++)
+            if (Input.Pressed(s_HourKeys[hour]))
+                ShowAir((Situation)hour);
+        if (m_IsFocus)
+            HideOthers();
+        else
+            LookAround(InputManager.I.CurrentInfo);
+        m_EffectRoot?.Transform.Position = m_Robot.Position;
+        if (Input.Pressed(Key.G))
+            ToggleFocus();
+    }
+
+    void LookAround(InputInfo info)
+    {
+        if (info.IsPinch)
+            PinchRate = Math.Clamp(PinchRate + info.GetDiffPinchDistance(), 0, 1);
+        else if (info.IsMousePress)
+            m_Robot.Angles += new Vector3(0, info.DragDistance.X / Screen.Width * TurnAngle, 0);
+        Walk(
+            Vector3.Lerp(s_Near.Position, s_Far.Position, PinchRate),
+            Vector3.Lerp(s_Near.Angle, s_Far.Angle, PinchRate)
+        );
         m_Sight.Look(m_Camera.Transform.Position, m_Robot.Position);
-        m_EffectRoot?.Position = m_Robot.Position;
-        if (!Input.Pressed(Key.G))
-            return;
+    }
+
+    void ToggleFocus()
+    {
         m_IsFocus = !m_IsFocus;
         if (m_IsFocus)
+        {
             m_View.Unvisualize(m_Robot.Position);
+            m_DebugCameraCtrl.Focus();
+        }
         else
+        {
             m_View.Visualize();
+            m_DebugCameraCtrl.Unfocus();
+        }
     }
 }

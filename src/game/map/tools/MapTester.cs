@@ -28,14 +28,17 @@ public abstract class MapTester : Component
         float turn = Axis(Key.Right, Key.Left),
             walk = Axis(Key.Up, Key.Down) * (Input.Held(Key.LeftShift) ? 10 : 1);
         m_Robot.Angles += new Vector3(0, turn * AngleSpeed * Clock.Delta, 0);
-        m_Robot.Position += m_Robot.Forward * (walk * MoveSpeed * Clock.Delta);
+        m_Robot.Position = Step(m_Robot.Position + m_Robot.Forward * (walk * MoveSpeed * Clock.Delta));
         m_Camera.Transform.Position =
             m_Robot.Position + Vector3.Transform(cameraPosition, Rotations.FromAngles(m_Robot.Angles));
         m_Camera.Transform.Angles = cameraAngle + m_Robot.Angles;
     }
 
+    /// <summary>Where a step to this place ends.</summary>
+    protected virtual Vector3 Step(Vector3 place) => place;
+
     /// <summary>Switches all other cameras and lights off, whatever the game shows.</summary>
-    void HideOthers()
+    protected void HideOthers()
     {
         foreach (var other in Camera.All.ToArray())
             other.Enabled = other == m_Camera;

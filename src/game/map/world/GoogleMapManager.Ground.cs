@@ -171,8 +171,8 @@ public partial class GoogleMapManager
             found.ActiveSelf = isActive;
     }
 
-    [EventHandler(Map.Command.CharacterPosition.Event.CharaMove)]
-    void OnCharaMove(Map.Command.CharacterPosition.CharaMoveParam param)
+    [EventHandler(global::Map.Command.CharacterPosition.Event.CharaMove)]
+    void OnCharaMove(global::Map.Command.CharacterPosition.CharaMoveParam param)
     {
         if (m_SkyDome.Exists())
             m_SkyDome.Transform.Position = param.Position;

@@ -89,16 +89,6 @@ public class MyRoomEditStoreListState : MyRoomEditListState
     [EventHandler(UIMyRoomStoreConfirm.Event.Sell)]
     public void OnSellStoreConfirmEvent(UIMyRoomStoreConfirm.Result result)
     {
-        var texts = MessageDataManager.I;
-        UIManager.I.OpenYesNoDialog(
-            string.Format(texts.GetMessage("MyRoomSellTitle"), result.Info.Name),
-            string.Format(texts.GetMessage("MyRoomSellMessage"), result.Amount * MyRoomConstants.SellPrice),
-            () => Sell(result)
-        );
-    }
-
-    void Sell(UIMyRoomStoreConfirm.Result result)
-    {
         OnCancelStoreConfirmEvent();
         Room.SendSellStorageRequest(
             new()

@@ -32,9 +32,9 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
     {
         var cost = m_Param.Info.CostItem;
         var held = UserManager.I.GetItemAmount(cost.Id);
-        m_priceText.Value = cost.Amount.ToString("N0");
+        m_priceText.Value = cost.Amount.ToString();
         m_priceText.Color = MyRoomConstants.PriceColor(held >= cost.Amount);
-        m_itemCountText.Value = held.ToString("N0");
+        m_itemCountText.Value = held.ToString();
         m_buyButton.Interactable = held >= cost.Amount;
         m_iconHelper.Load(CommonItem.GetItemIconExternalPath(cost.Type, cost.Id, 0), "IconSmall");
         yield break;

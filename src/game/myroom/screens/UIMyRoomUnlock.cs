@@ -93,7 +93,7 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
             return;
         m_ratio = Math.Min(m_ratio + Clock.Delta / CountSeconds, 1);
         m_showAmount = (int)(m_startAmount + (m_endAmount - m_startAmount) * m_ratio);
-        m_priceText.Value = m_showAmount.ToString("N0");
+        m_priceText.Value = m_showAmount.ToString();
     }
 
     public void OnClickPlus() => ChangeMode(Mode.Plus, Event.Plus);

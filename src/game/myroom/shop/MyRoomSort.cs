@@ -84,10 +84,7 @@ public class MyRoomSort
     public void SetStoreItem(UserMyRoomStorage item)
     {
         if (FindStoreItem(item.UserMyRoomStorageId) is { } known)
-        {
             known.Amount = item.Amount;
-            known.IsNewBadge = item.IsNewBadge;
-        }
         else
             StoreList.Add(item);
         m_isStoreDirty = true;
@@ -106,10 +103,7 @@ public class MyRoomSort
     void Count(UserMyRoomObject info, int change)
     {
         if (FindStoreItemFromType(MyRoomItemType.Object, info.MyRoomObjectId) is { } item)
-        {
             item.Amount += change;
-            item.IsNewBadge = false;
-        }
         m_isStoreDirty = true;
     }
 

@@ -15,7 +15,11 @@ public class UIMyRoomColorFilterItem : ScrollViewItemBase<UIMyRoomColorFilterIte
         public bool IsActive;
     }
 
+    /// <summary>Round a white swatch, which would be lost without it.</summary>
+    static readonly Color WhiteOuterColor = new(0.5f, 0.5f, 0.5f);
+
     Image m_swatch;
+    Image m_ring;
     SceneObject m_onObject;
 
     public CellInfo? Info { get; private set; }
@@ -23,7 +27,9 @@ public class UIMyRoomColorFilterItem : ScrollViewItemBase<UIMyRoomColorFilterIte
     public override bool UpdateData(CellInfo info)
     {
         Info = info;
-        m_swatch.Color = NameToColor(info.Data.Name);
+        var color = NameToColor(info.Data.Name);
+        m_swatch.Color = color;
+        m_ring.Color = color is { R: > 0.9f, G: > 0.9f, B: > 0.9f } ? WhiteOuterColor : color;
         return false;
     }
 

@@ -34,6 +34,7 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
     Text m_priceText;
     Text m_itemCountText;
     Control m_placementButton;
+    Transform m_toolRoot;
     Transform m_materialRoot;
     Picture m_objectIconRoot;
     ImageBundleHelper m_iconHelper;
@@ -44,7 +45,8 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
     UIMyRoomMaterialItem m_collectCell;
 
     readonly List<UIMyRoomObjectIconItem> m_objectItem = [];
-    readonly List<UIMyRoomMaterialItem> m_collectItem = [];
+    readonly List<UIMyRoomMaterialItem> m_toolItem = [];
+    readonly List<UIMyRoomMaterialItem> m_materialItem = [];
 
     [NonSerialized]
     Param m_param;
@@ -73,11 +75,15 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
         var price = (int)m_info.GetCoinItem()!.Amount;
         var held = UserManager.I.GetCoinAmount();
         m_nameText.Value = m_info.Name;
-        m_priceText.Value = price.ToString("N0");
+        m_priceText.Value = price.ToString();
         m_priceText.Color = MyRoomConstants.PriceColor(held >= price);
-        m_itemCountText.Value = held.ToString("N0");
+        m_itemCountText.Value = held.ToString();
         m_placementButton.Interactable = held >= price && UserManager.I.IsEnoughItem(m_info.GetMaterialItem());
-        ShowMaterials(m_info.GetMaterialItem());
+        var isTool = m_info
+            .GetMaterialItem()
+            .ToLookup(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == ItemType.OrnamentItemTool);
+        ShowPrices([.. isTool[true]], m_toolItem, m_toolRoot);
+        ShowPrices([.. isTool[false]], m_materialItem, m_materialRoot);
         m_objectIconRoot.Object.ActiveSelf = m_info.IsObject;
         m_iconHelper.Object.ActiveSelf = !m_info.IsObject;
         if (!m_info.IsObject)
@@ -89,15 +95,17 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
         m_param.Dispatcher.Dispatch(Event.Disp, m_info.Object);
     }
 
-    void ShowMaterials(ItemSet[] prices)
+    /// <summary>Tools and materials have a frame each, which goes when it is empty.</summary>
+    void ShowPrices(ItemSet[] prices, List<UIMyRoomMaterialItem> cells, Transform frame)
     {
-        while (m_collectItem.Count < prices.Length)
-            m_collectItem.Add(m_collectCell.Copy(m_materialRoot));
-        for (var i = 0; i < m_collectItem.Count; i++)
+        frame.Object.ActiveSelf = prices.Length > 0;
+        while (cells.Count < prices.Length)
+            cells.Add(m_collectCell.Copy(frame));
+        for (var i = 0; i < cells.Count; i++)
         {
-            m_collectItem[i].Object.ActiveSelf = i < prices.Length;
+            cells[i].Object.ActiveSelf = i < prices.Length;
             if (i < prices.Length)
-                m_collectItem[i].Initialize(prices[i]);
+                cells[i].Initialize(prices[i]);
         }
     }
 

@@ -10,12 +10,15 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
     const float ScrollSpeed = 500;
     const int TabCells = 10,
         ItemCells = 18;
+    static readonly Color BlueColor = new(38 / 255f, 158 / 255f, 227 / 255f),
+        GrayColor = new(148 / 255f, 148 / 255f, 148 / 255f);
 
     ScrollView m_tabScrollView;
     ScrollView m_itemScrollView;
     Box m_itemScrollRoot;
     Text m_conditionText;
-    SceneObject m_filterMark;
+    Image m_conditionIconImage;
+    SceneObject m_conditionFrameImageFiltered;
     Transform m_orderArrowRoot;
     SceneObject m_arrowLeftRoot,
         m_arrowRightRoot;
@@ -79,7 +82,9 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
     protected void ShowSorting(string caption, bool isFiltered)
     {
         m_conditionText.Value = caption;
-        m_filterMark.ActiveSelf = isFiltered;
+        m_conditionText.Color = isFiltered ? Color.White : BlueColor;
+        m_conditionIconImage.Color = isFiltered ? Color.White : GrayColor;
+        m_conditionFrameImageFiltered.ActiveSelf = isFiltered;
     }
 
     protected void ShowOrder(int order) => m_orderArrowRoot.LocalAngles = new Vector3(0, 0, order == 0 ? 180 : 0);

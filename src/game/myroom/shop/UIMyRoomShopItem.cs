@@ -51,7 +51,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         ShowPicture(m_iconHelper, Data);
         ShowCategory(m_categoryHelper, Data);
         m_rankText.Value = Data.RequiredRank.ToString();
-        m_priceText.Value = coin.Amount.ToString("N0");
+        m_priceText.Value = coin.Amount.ToString();
         m_priceText.Color = MyRoomConstants.PriceColor(hasCoins);
         m_newObject.ActiveSelf = param.IsNew;
         m_constructObject.ActiveSelf = hasRank && hasCoins && hasMaterials;

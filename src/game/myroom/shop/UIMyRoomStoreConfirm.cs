@@ -84,7 +84,7 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
         m_PlusButton.Interactable = count < m_Param.Info.Amount;
         m_MinusButton.Interactable = count > 1;
         m_CountText.Value = count.ToString();
-        m_PriceText.Value = (count * MyRoomConstants.SellPrice).ToString("N0");
+        m_PriceText.Value = (count * MyRoomConstants.SellPrice).ToString();
     }
 
     void ChangeLayout(Layout layout)

@@ -4,7 +4,7 @@ namespace QuorixNative;
 
 static class NativeUtilAndroid
 {
-    const string ApplicationIdentifier = "jp.quorix.brevant";
+    internal const string ApplicationIdentifier = "jp.quorix.brevant";
 
     public static int GetNativeVersionCode() =>
         Try(() => Static<int>(ApplicationIdentifier + ".BuildConfig", "VERSION_CODE"), 1);

@@ -18,7 +18,8 @@ public class SequenceManager : Singleton<SequenceManager>
     }
 
     const string OverridePath = "Settings/SequenceOverride",
-        ReportKey = "Sequence";
+        ReportKey = "Sequence",
+        TimeLineEnd = "_TL";
 
     SequenceImpl? m_Player;
     Rendering.OverrideSettings m_OverrideSetting;
@@ -36,13 +37,16 @@ public class SequenceManager : Singleton<SequenceManager>
     public void SetDispatcher(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
 
     /// <summary>A later `Play` of the same path then begins sooner, above all once this is done.</summary>
-    public IFuture<StorySetting> Preload(string path) => (m_Player = GetPlayer(path)).Preload();
+    public IFuture<bool> Preload(string path) => (m_Player = GetPlayer(path)).Preload();
 
     /// <summary>Succeeds when the cut-scene is over and the previous scene is restored, also when it can't be shown.</summary>
     public IFuture<bool> Play(string path, SequenceEvents events) =>
         Future.StartCoroutine<bool>(this, future => PlayThrough(path, events, future));
 
-    SequenceImpl GetPlayer(string path) => m_Player?.Path == path ? m_Player : new SequenceImpl(UIStacker, path);
+    SequenceImpl GetPlayer(string path) =>
+        m_Player?.Path == path ? m_Player
+        : path.EndsWith(TimeLineEnd) ? new SequenceImpl_TimeLine(UIStacker, path)
+        : new SequenceImpl_Sequence(UIStacker, path);
 
     IEnumerator PlayThrough(string path, SequenceEvents events, IFuture<bool> future)
     {

@@ -14,7 +14,9 @@ public static class MessageId
         ShopBuyLabel,
         ShopExchangeLabel,
         LetterNotEnoughLengthErrorMessage,
+        LetterTooLongLengthErrorMessage,
         AmountCrossFormat,
+        Item_Name_ColorFormat,
         MileagePoint_Unit,
         MileageSteps_Unit,
         DateTimeSimpleFormat,
@@ -175,12 +177,20 @@ public static class MessageId
         Item_Name_Greenspark,
         Item_Name_Bluespark,
         Item_Name_MemoryPiece,
+        Item_Name_Material,
     }
 
     public enum MapData
     {
         BookLivePointFormat,
+        BookLiveRegistedDescription,
         BookLiveUnRegistedDescription,
+        LetterItemTitleChara1,
+        LetterItemTitleChara2,
+        LetterItemTitleChara3,
+        MileageInvitationOptionMenuMsg,
+        Warp_End_Dialog_Title,
+        Warp_End_Dialog_Message,
         MiniMapMainEpisodeIconNameFormat,
         MiniMapArriveTimerOverMaxTimeFormat,
         MiniMapArriveTimerLowerMinTimeFormat,
@@ -215,7 +225,6 @@ public static class MessageId
         NearCityWarpConfirm,
         ShootingAimSpark,
         ShootingCautionBeam,
-        ShootingLosingStreak,
         ResultYellRestoreComplete,
         YellRestoreRate,
         ResultBonusPiece,

@@ -82,7 +82,7 @@ public class ItemCounter : UIUserItemBase
         Flash();
     }
 
-    public void ApplyDisplayLabel(int amount) => m_DisplayAmountText.Value = amount.ToString("N0");
+    public void ApplyDisplayLabel(int amount) => m_DisplayAmountText.Value = amount.ToString();
 
     public void Flash() => m_Flash?.Play("Flash", from: 0);
 

@@ -16,7 +16,7 @@ public class UIImageLoadingIndicator : Component
         public float MinSize,
             MaxSize = 50;
 
-        /// <summary>Seconds before it shows.</summary>
+        /// <summary>Seconds before it shows; all signs that share these settings count them down.</summary>
         public float WaitTime = 0.4f;
         public bool IndicatorColorEnable;
         public Color IndicatorColor = new(0.5f, 0.5f, 0.5f, 1);
@@ -28,7 +28,6 @@ public class UIImageLoadingIndicator : Component
     Graphic m_IndicatorImage;
     Graphic? m_BGImage;
     ParamIndicator m_paramIndicator = new();
-    float m_Waited;
 
     /// <summary>Returns null without a parent.</summary>
     public static UIImageLoadingIndicator? Create(Transform? parent, ParamIndicator param)
@@ -51,8 +50,8 @@ public class UIImageLoadingIndicator : Component
             );
             return;
         }
-        m_Waited += Clock.Delta;
-        if (m_Waited >= m_paramIndicator.WaitTime)
+        m_paramIndicator.WaitTime -= Clock.Delta;
+        if (m_paramIndicator.WaitTime <= 0)
             Show();
     }
 

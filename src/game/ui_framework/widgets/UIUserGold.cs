@@ -87,7 +87,7 @@ public class UIUserGold : UIUserDataSetBase
         ShowCount();
     }
 
-    void ShowCount() => m_GoldText.Value = m_Count.Shown.ToString("N0");
+    void ShowCount() => m_GoldText.Value = m_Count.Shown.ToString();
 
     void StopSound()
     {

@@ -41,7 +41,7 @@ public class UIUserMileagePoint : UIUserDataSetBase
         if (!m_Count.IsCounting || !CanUpdateDiffAmount)
             return;
         m_Count.Step();
-        Write();
+        Write("N0");
     }
 
     public void SetTargetCountUpTime(float seconds) => m_Count.Seconds = seconds;
@@ -54,7 +54,7 @@ public class UIUserMileagePoint : UIUserDataSetBase
             Flash();
     }
 
-    void Write() => m_ValueText.Value = $"{m_Count.Shown:N0}{m_UnitString}";
+    void Write(string format = "") => m_ValueText.Value = m_Count.Shown.ToString(format) + m_UnitString;
 
     public void Flash() => m_Flash?.Play("Flash", from: 0);
 }

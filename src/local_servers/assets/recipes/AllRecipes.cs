@@ -30,6 +30,7 @@ static class AllRecipes
         new StageThingRecipe(),
         new BattleRecipe(),
         new BattleWords(),
+        new TimerDigits(),
         new TownRecipe(),
         new KeeperRecipe(),
         new DungeonRecipe(),

@@ -133,6 +133,7 @@ sealed class BattleWords : IRecipe
     static readonly string Escape = Canvas(
         """
         <Text object="Name" at="0 190 750 50" hold="left right top" style="World"/><Text object="EnemyType" at="0 240 750 90" hold="left right top" style="Result" Size="56"/><Text at="0 330 750 60" hold="left right top" style="World" Value="は、時間切れで行ってしまった……"/>
+        <Text object="Text_Multi" active="false" at="0 390 750 60" hold="left right top" style="World" Value="なかまも、みんないっしょに"/>
         """,
         """
         <State name="In" seconds="2.8" loops="false"><Move what="Root/CanvasGroup.Alpha" keys="0 0, 0.3 1, 2.5 1, 2.8 0"/></State>

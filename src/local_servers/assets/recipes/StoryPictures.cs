@@ -1,3 +1,5 @@
+using System.Text;
+using Brevant.Net;
 using Figures;
 using LocalServers.Tables;
 using Pictures;
@@ -35,6 +37,17 @@ sealed class StoryPictures : IRecipe
         ("駅前", "day"),
         ("駅前", "night"),
         ("町かど", "evening"),
+    ];
+
+    /// <summary>Where performers are met who have more pages in the album than stories.</summary>
+    static readonly (string Place, string Hour)[] meetings =
+    [
+        ("駅前", "day"),
+        ("川べり", "evening"),
+        ("町かど", "night"),
+        ("楽屋口", "evening"),
+        ("森", "day"),
+        ("ホーム", "night"),
     ];
 
     static readonly (string Name, string Place, string Hour)[] ofQuests =
@@ -77,14 +90,44 @@ sealed class StoryPictures : IRecipe
                     data: $"{part.Waiting}"
                 )
             ),
+            .. content.Tables.Performers.SelectMany(performer => Album(content, performer)),
             .. ofQuests.Select(one => Wide($"Textures/Map/Quest/{one.Name}", one.Place, one.Hour)),
-            // the two books
+            // the book, and the one that isn't written yet
             Wide("Textures/Mission/Episode/Icon.bundle/0", "駅前", "evening"),
             Wide("Textures/Mission/Episode/Icon.bundle/1", "駅前", "morning"),
         ];
 
         ContentFile Wide(string path, string place, string hour) =>
             Draw(path, () => Photo.Wide(places[StoryPlaces.Find(place, hour)!]()));
+    }
+
+    /// <summary>The pictures of a performer's small stories, which take turns, and the colour on which they lie.</summary>
+    static IEnumerable<ContentFile> Album(ContentFolder content, Pelloma performer)
+    {
+        var id = performer.PellomaId;
+        var own = content.Tables.TalesOf(id).Select(tale => episodes[tale - 1]);
+        return own.Concat(meetings)
+            .Take(meetings.Length)
+            .Select(
+                (scene, i) =>
+                    ContentFile.Made(
+                        $"Textures/Mission/Episode/Thumbnail/Sub/{id}.bundle/EventAlbum_Thumb_KARI_Chara{id:D2}_{i + 1:D2}.png",
+                        typeof(StoryPlaces),
+                        () => Playbill.Meeting(scene.Place, scene.Hour, id),
+                        second: typeof(Solid),
+                        data: $"{scene.Place} {scene.Hour} {id}"
+                    )
+            )
+            .Append(Frame(performer));
+    }
+
+    static ContentFile Frame(Pelloma performer)
+    {
+        var drawing =
+            $"""<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8" fill="#{performer.BgThemeColor}"/></svg>""";
+        return new($"Textures/Mission/Episode/Frame/List.bundle/{performer.PellomaId}.svg", drawing, () =>
+            Encoding.UTF8.GetBytes(drawing)
+        );
     }
 
     static ContentFile Draw(string path, Func<byte[]> draw) =>

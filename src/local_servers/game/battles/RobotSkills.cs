@@ -5,21 +5,48 @@ namespace LocalServers.Game;
 
 /// <summary>
 /// What the robot gets better at with its player's rank. Each rank trains it for battles, and leaves points that the
-/// player spends as he likes, until nothing is left to learn.
+/// player spends as he likes, until nothing is left to learn. The game itself knows how quick shots and legs are; all
+/// else that a skill does is done here.
 /// </summary>
 static class RobotSkills
 {
     const int TrainedByRank = 1,
         FreeByRank = 2;
 
-    static readonly UserParameterType[] Trained = [UserParameterType.BulletSpeed, UserParameterType.CoolTime];
-    public static readonly UserParameterType[] Learnable = [.. Trained, UserParameterType.FuelEfficiency];
+    static readonly UserParameterType[] Trained = [UserParameterType.BulletSpeed, UserParameterType.CoolTime],
+        All = Enum.GetValues<UserParameterType>();
 
-    static int Sum(UserParameter skills) =>
-        skills.UnusedSkillPoint + Enum.GetValues<UserParameterType>().Sum(type => skills.PointsOf(type));
+    static int Sum(UserParameter skills) => skills.UnusedSkillPoint + All.Sum(type => skills.PointsOf(type));
 
     static UserParameterInfo Info(MasterData master, UserParameterType type) =>
         master.Parameters.First(known => known.UserParameterType == type);
+
+    /// <summary>What a skill is worth, between its least and its greatest value.</summary>
+    static float ValueOf(Call call, UserParameter skills, UserParameterType type)
+    {
+        var info = Info(call.Master, type);
+        var share = (float)skills.PointsOf(type) / Math.Max(1, info.SkillPointMax);
+        return float.Lerp(info.ParameterMin, info.ParameterMax, Math.Min(1, share));
+    }
+
+    /// <summary>Makes a battle easier for whoever has trained for it. For all others the enemies stay as they are.</summary>
+    public static void Ease(Call call, Enemy[] enemies)
+    {
+        if (call.Find<UserParameter>() is not { } skills)
+            return;
+        float power = ValueOf(call, skills, UserParameterType.Power),
+            accuracy = ValueOf(call, skills, UserParameterType.Accuracy),
+            armor = ValueOf(call, skills, UserParameterType.Armor);
+        foreach (var enemy in enemies)
+        {
+            enemy.AnimSpeed *= power;
+            enemy.AnimRotateSpeed *= accuracy;
+            enemy.EnemyRotAnimSpeed *= accuracy;
+            enemy.BossEnemyRotAnimSpeed *= accuracy;
+            enemy.FirstAttackSeconds *= armor;
+            enemy.AttackInterval *= armor;
+        }
+    }
 
     /// <summary>All that a player has on this rank who has spent no point yet.</summary>
     public static UserParameter At(MasterData master, int rank)
@@ -60,23 +87,26 @@ static class RobotSkills
             points += taken;
             skills.UnusedSkillPoint += TrainedByRank * ranks - taken;
         }
-        var room = Learnable.Sum(type => Math.Max(0, Info(master, type).SkillPointMax - skills.PointsOf(type)));
+        var room = All.Sum(type => Math.Max(0, Info(master, type).SkillPointMax - skills.PointsOf(type)));
         skills.UnusedSkillPoint = Math.Min(skills.UnusedSkillPoint, room);
     }
 
     /// <summary>
     /// Ranks brought more points once, of which each did less. Whoever has such skills keeps what he chose for the walk,
-    /// and gives his other free points anew. For all others, what they have learned does what the table says today.
+    /// and gives his other free points anew. For all others, what they have learned does what the table says today; who
+    /// had nothing left to learn gets the points that he has missed.
     /// </summary>
     public static void Renew(Call call)
     {
         if (call.Find<UserParameter>() is not { } skills)
             return;
-        var rank = call.User.RankGauge.Level;
-        if (Sum(skills) > (TrainedByRank * Trained.Length + FreeByRank) * (rank - 1))
+        var due = At(call.Master, call.User.RankGauge.Level);
+        if (Sum(skills) <= Sum(due))
+            skills.UnusedSkillPoint += Sum(due) - Sum(skills);
+        else
         {
             var thrift = skills.FuelEfficiency;
-            skills = At(call.Master, rank);
+            skills = due;
             skills.FuelEfficiency = Math.Min(thrift, skills.UnusedSkillPoint);
             skills.UnusedSkillPoint -= skills.FuelEfficiency;
         }
@@ -99,13 +129,8 @@ static class RobotSkills
     static void Keep(Call call, UserParameter skills)
     {
         call.Change(skills);
-        var thrift = Info(call.Master, UserParameterType.FuelEfficiency);
         var stamina = call.Find<Stamina>()!;
-        stamina.ConsumptionCoef = float.Lerp(
-            thrift.ParameterMin,
-            thrift.ParameterMax,
-            Math.Min(1, (float)skills.FuelEfficiency / Math.Max(1, thrift.SkillPointMax))
-        );
+        stamina.ConsumptionCoef = ValueOf(call, skills, UserParameterType.FuelEfficiency);
         call.Change(stamina);
     }
 }

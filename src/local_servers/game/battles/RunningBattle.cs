@@ -19,7 +19,10 @@ class RunningBattle
     public float PlayTime;
     public Enemy[] Enemies = [];
 
-    public static void Begin(Call call, string id, float playTime, Enemy[] enemies) =>
+    /// <summary>The enemies become what the robot's skills make of them.</summary>
+    public static void Begin(Call call, string id, float playTime, Enemy[] enemies)
+    {
+        RobotSkills.Ease(call, enemies);
         call.Save(
             new RunningBattle
             {
@@ -29,6 +32,7 @@ class RunningBattle
                 Enemies = enemies,
             }
         );
+    }
 
     /// <summary>Ends the battle and gives it; null when there was no such one.</summary>
     public static RunningBattle? Close(Call call, string? id)

@@ -25,6 +25,7 @@ static class Fans
         foreach (var performer in live.PellomaIds)
         {
             AddPoints(call.Server.Store, call.UserId, performer, call.Now, points);
+            Add(call.Server.Store, OfWeek(performer, call.Now), call.UserId, points);
             call.Change(CommentLevel(call, performer));
         }
         call.Server.Lives.Earn(live.Id, call.User, points);
@@ -63,9 +64,19 @@ static class Fans
     {
         var start = new DateTime(month.Year, month.Month, 1);
         var part = Math.Clamp((call.Now - start) / (start.AddMonths(1) - start), 0, 1);
-        var seed = performer * 104729 + month.Year * 12 + month.Month;
-        return Ranking(call, OfMonth(performer, month), (int)(MostPointsInMonth * part), seed);
+        return Ranking(call, OfMonth(performer, month), (int)(MostPointsInMonth * part), SeedOf(performer, month));
     }
+
+    /// <summary>The same since the last Monday. With the month's lot no neighbour has more in the week than in the month.</summary>
+    public static RankingUser[] RankingOfWeek(Call call, int performer)
+    {
+        var part = (call.Now - MondayBefore(call.Now)).TotalDays / 31;
+        return Ranking(call, OfWeek(performer, call.Now), (int)(MostPointsInMonth * part), SeedOf(performer, call.Now));
+    }
+
+    public static DateTime MondayBefore(DateTime day) => day.Date.AddDays(-((int)day.DayOfWeek + 6) % 7);
+
+    static int SeedOf(int performer, DateTime month) => performer * 104729 + month.Year * 12 + month.Month;
 
     /// <summary>All who have given anything in the live, the neighbours too.</summary>
     public static RankingUser[] Ranking(Call call, LiveForUser live) =>
@@ -156,6 +167,8 @@ static class Fans
     }
 
     static string OfMonth(int performer, DateTime month) => $"fans/{performer}/{month:yyyy-MM}";
+
+    static string OfWeek(int performer, DateTime day) => $"fans/{performer}/{MondayBefore(day):yyyy-MM-dd}";
 
     static string OfLive(int live) => $"live/{live}";
 

@@ -125,7 +125,7 @@ static class LiveRewards
                 new InLiveNotification
                 {
                     IconType = InLiveNotificationIconType.NextReward,
-                    Title = $"あと{next.Point - total:#,0}ptで、つぎのごほうび",
+                    Title = $"あと{next.Point - total}ptで、つぎのごほうび",
                     Description = NameOf(next),
                     LiveGaugeReward = next,
                 }

@@ -45,6 +45,7 @@ static class FanRules
     {
         var month = request.IsLatestRanking == true ? call.Now.AddMonths(-1) : call.Now;
         var start = new DateTime(month.Year, month.Month, 1);
+        var end = start.AddMonths(1);
         RankingUser[] ranking;
         if (request.RankingType == RankingType.Live)
         {
@@ -57,7 +58,14 @@ static class FanRules
             && call.Master.Performers.Any(other => other.PellomaId == performer)
         )
         {
-            ranking = Fans.Ranking(call, performer, month);
+            if (request.RankingType == RankingType.PellomaWeekly)
+            {
+                start = Fans.MondayBefore(call.Now);
+                end = start.AddDays(7);
+                ranking = Fans.RankingOfWeek(call, performer);
+            }
+            else
+                ranking = Fans.Ranking(call, performer, month);
             answer.RankingRewardInfos = MonthRewards.Of(call.Master, performer);
             answer.CommentLevelSettings = Fans.LevelSettings;
             call.Change(Fans.CommentLevel(call, performer));
@@ -71,7 +79,7 @@ static class FanRules
         answer.RankingId = request.RankingId;
         answer.RankingType = request.RankingType;
         answer.AcquisitionType = request.AcquisitionType;
-        answer.Term = new Term { StartAt = start, EndAt = start.AddMonths(1).AddSeconds(-1) };
+        answer.Term = new Term { StartAt = start, EndAt = end.AddSeconds(-1) };
         answer.HasLatestRanking = true;
         answer.Pagination = new Pagination
         {

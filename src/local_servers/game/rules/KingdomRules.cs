@@ -18,14 +18,22 @@ static class KingdomRules
         rules.Add<AppLiveGameKingdomSendTransitionRequest, AppLiveGameKingdomSendTransitionResponse>(
             (call, request, _) =>
             {
-                var host = Find(call, request);
-                call.Server.Lives.Vote(
-                    request.LiveId,
-                    call.UserId,
-                    host.SettingId,
-                    host.LookAt(call.Server.Lives.TimeIn(request.LiveId, host)),
-                    request.Transition
-                );
+                // Who only moves doesn't name the game: it is the one that has begun.
+                var lives = call.Server.Lives;
+                if (
+                    lives
+                        .GamesOf(request.LiveId)
+                        .OfType<KingdomHost>()
+                        .LastOrDefault(game => lives.TimeIn(request.LiveId, game) >= 0) is
+                    { } host
+                )
+                    lives.Vote(
+                        request.LiveId,
+                        call.UserId,
+                        host.SettingId,
+                        host.LookAt(lives.TimeIn(request.LiveId, host)),
+                        request.Transition
+                    );
             }
         );
         rules.Add<AppLiveGameKingdomCompleteRequest, AppLiveGameKingdomCompleteResponse>(Complete);

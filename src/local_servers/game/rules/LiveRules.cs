@@ -79,11 +79,7 @@ static partial class LiveRules
             }
         );
         rules.Add<PhoneAnswerCallableEnqueteRequest, PhoneAnswerCallableEnqueteResponse>(
-            (call, request, _) =>
-            {
-                if (request.Callable)
-                    call.Server.Lives.Apply(request.LiveId, call.UserId);
-            }
+            (call, request, _) => call.Server.Lives.Apply(request.LiveId, call.UserId)
         );
         rules.Add<LiveEndViewingRequest, LiveEndViewingResponse>(
             (call, request, answer) =>

@@ -86,7 +86,7 @@ static class RaceRules
                     [
                         .. reached.Select(prize => new CommonMission
                         {
-                            Description = $"{prize.Score:N0}点！ コイン{prize.Coins}枚",
+                            Description = $"{prize.Score}点！ コイン{prize.Coins}枚",
                             Status = CommonMissionStatus.Received,
                         }),
                     ],

@@ -5,28 +5,17 @@ namespace LocalServers.Game;
 /// <summary>The main story's parts, from beginning to end.</summary>
 static class StoryRules
 {
-    /// <summary>The main story's book, and that of the small ones.</summary>
-    const int MainBook = 0,
-        SmallBook = 1;
-
     public static void AddTo(Rules rules)
     {
         rules.Add<EpisodeListRequest, EpisodeListResponse>(
             (call, _, answer) =>
-                answer.MainEpisodeSetList = [
-                    new MainEpisodeSet
-                    {
-                        PellomaId = MainBook,
-                        Episodes = Story.Episodes(call),
-                        OtherEpisodes = Before(),
-                    },
-                    new MainEpisodeSet
-                    {
-                        PellomaId = SmallBook,
-                        Episodes = [],
-                        OtherEpisodes = Tales(call),
-                    },
-                ]
+            {
+                answer.MainEpisodeSetList =
+                [
+                    new MainEpisodeSet { Episodes = Story.Episodes(call), OtherEpisodes = Before() },
+                ];
+                answer.SideEpisodeSetList = Tales.Album(call);
+            }
         );
         rules.Add<EpisodeStartRequest, EpisodeStartResponse>(
             (call, request, answer) =>
@@ -79,31 +68,6 @@ static class StoryRules
             }
         );
     }
-
-    /// <summary>The tales that quests open when they end, and those that performers tell.</summary>
-    static OtherEpisode[] Tales(Call call) =>
-        [
-            .. from rule in call.Master.Quests
-            where rule.Tale > 0
-            let quest = Quests.For(call, rule)
-            select new OtherEpisode
-            {
-                OtherEpisodeId = rule.Tale,
-                EpisodeNum = rule.Tale,
-                Name = quest.Title,
-                Description = quest.Description,
-                Status = quest.Status == QuestStatus.Received ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
-            },
-            .. from story in call.Master.SideStories
-            select new OtherEpisode
-            {
-                OtherEpisodeId = story.Episode.SideEpisodeId,
-                EpisodeNum = story.Episode.SideEpisodeId,
-                Name = story.Episode.Name,
-                Description = story.Episode.Description,
-                Status = SideStories.IsTold(call, story) ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
-            },
-        ];
 
     /// <summary>What comes before the first part.</summary>
     static OtherEpisode[] Before() =>

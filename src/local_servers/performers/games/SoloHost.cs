@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers.Game;
@@ -65,20 +66,25 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         return new GameVerdict(LiveGameResultStatus.Win, boards.Last(row => row.FromScore <= score).Point, boards);
     }
 
-    /// <summary>Shows the best on a board beside her, until the game is over.</summary>
+    /// <summary>Shows the best on a board beside her, and what the first has reached, until the game is over.</summary>
     void ShowBest(GameScript script)
     {
         script.Place("GameRankingBoard", default);
         script.Stay(() =>
-            new GameRankingTrackInfo
+        {
+            var best = Best().Take(Shown).ToArray();
+            return new GameRankingTrackInfo
             {
                 TrackID = TrackIds.OfThing(1),
                 TargetTrackID = TrackIds.OfThing(0),
-                Title = "きょうの名人",
-                CellList = [.. Best().Take(Shown)],
+                Title = $"きょうの名人 {RankingDefine.Format(best[0].Points, LiveGameRankingType.TotalScore)}",
+                CellList =
+                [
+                    .. best.Select(one => new GameRankingCellData { UserName = one.Name, UserIconURL = one.Icon }),
+                ],
                 IsOverLimit = true,
-            }
-        );
+            };
+        });
     }
 
     /// <summary>The neighbours' results: most of them play well.</summary>
@@ -96,13 +102,12 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
     }
 
     /// <summary>The best results. With equal points, viewers come before neighbours.</summary>
-    IEnumerable<GameRankingCellData> Best() =>
+    IEnumerable<(string Name, string Icon, int Points)> Best() =>
         Plan.Guests()
             .ResultsOf(SettingId)
             .Select(one => (one.Name, Icon: one.Picture ?? "", one.Points))
             .Concat(Neighbours())
-            .OrderByDescending(one => one.Points)
-            .Select(one => new GameRankingCellData { UserName = one.Name, UserIconURL = one.Icon });
+            .OrderByDescending(one => one.Points);
 
     protected sealed override void Write(GameScript script)
     {

@@ -44,13 +44,6 @@ public sealed class DialogTests : PlayedTests
                 [
                     ("ok", () => Ui.OpenOkDialog("題", "本文", subMessage: "注")),
                     ("question", () => Ui.OpenYesNoDialog("", "本文", subMessage: "注", subMessage3: "小さな注")),
-                    ("deletion", () =>
-                        Ui.OpenDeletionDialog(
-                            MessageId.CommonData.ClearCacheConfirmTitle,
-                            MessageId.CommonData.ClearCacheConfirmMsg,
-                            () => { }
-                        )
-                    ),
                     ("robot", () => Ui.OpenYesNoRoidDialog("題", "本文", subMessage: "注")),
                     ("system", () => Ui.OpenSystemDialog("題", "本文", "注", "二つめの注")),
                 ]

@@ -36,10 +36,11 @@ public class DryWayTests
         Assert.InRange(wet, 0, 5);
     }
 
-    /// <summary>Cases: from Tokyo's station past the moats, and across Sapporo's blocks. Halfway the goal moves a little, as an enemy does.</summary>
+    /// <summary>Cases: from Tokyo's station past the moats, and across Sapporo's blocks; and where the streets lead away from the goal again, out of the distance from which on they are looked for. Halfway the goal moves a little, as an enemy does.</summary>
     [Theory]
     [InlineData(35.6812, 139.7671, 35.6940, 139.7560)]
     [InlineData(43.0621, 141.3544, 43.0700, 141.3640)]
+    [InlineData(38.2553, 140.9232, 38.2567, 140.8857)]
     public void The_arrow_keeps_to_the_streets(double latitude, double longitude, double toLatitude, double toLongitude)
     {
         var way = new StreetWay();

@@ -31,8 +31,6 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     public Action? OnYesAction { get; protected set; }
     public Action? OnNoAction { get; protected set; }
 
-    /// <summary>Yes deletes something, so it is red.</summary>
-    public bool IsDeletion { get; set; }
     public virtual bool BuildInOnly => true;
     public float BgAlpha { get; protected set; } = DefaultBgAlpha;
     public ButtonSound.SoundType OKButtonSoundType { get; protected set; } = ButtonSound.SoundType.None;

@@ -16,9 +16,6 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     Button? m_OKButton;
     Button? m_YesButton;
     Button? m_NoButton;
-
-    /// <summary>Replaces the other button when something is deleted.</summary>
-    Button? m_DeleteButton;
     ButtonSound? m_OkButtonSound;
     ButtonSound? m_YesButtonSound;
     ButtonSound? m_NoButtonSound;
@@ -79,12 +76,6 @@ public class UIDialogBase : AppStackableUI<DialogParam>
             case DialogParam.Type.YesNo:
                 m_OnYesAction = param.OnYesAction;
                 m_OnNoAction = m_OnEscapeAction = param.OnNoAction;
-                if (param.IsDeletion && m_DeleteButton is not null)
-                {
-                    m_YesButton!.Object.ActiveSelf = false;
-                    m_DeleteButton.Object.ActiveSelf = true;
-                    m_DeleteButton.Clicked += OnClickYes;
-                }
                 m_YesButton!.Clicked += OnClickYes;
                 m_NoButton!.Clicked += OnClickNo;
                 SetSound(m_YesButtonSound, param.YesButtonSoundType);

@@ -57,10 +57,10 @@ public class UICostItem : Component, IUserDataSetListener
                 CommonItemType.Gold => UserManager.I.GetCurrentTotalGoldCount(),
                 _ => 0,
             }
-        ).ToString("N0");
+        ).ToString();
         Color.TryParse(m_CostItem.IsEnoughCost() ? PRICE_COLOR : IMPOSSIBLE_COLOR, out var color);
         m_CostItemAmount.Color = color;
-        m_CostItemAmount.Value = m_CostItem.Amount.ToString("N0");
+        m_CostItemAmount.Value = m_CostItem.Amount.ToString();
         if (!m_CostItemAmountFreeObj.Exists())
             return;
         var isFree = m_CostItem is { Type: CommonItemType.Gold, Amount: 0 };

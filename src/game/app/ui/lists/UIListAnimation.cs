@@ -18,13 +18,13 @@ public static class UIListAnimation
 }
 
 /// <summary>
-/// A screen whose rows fly in one after another, at the moments that its own opening motion tells: "Item_0", "Item_1" and so on, "Opend" at its end, and later
-/// "UpdateItem" whenever all rows should look at their data again.
+/// A screen whose rows fly in one after another, and out when another screen covers it or it closes. A `RowsEntrance` beside its list does that, or the rows do it themselves
+/// at the moments that the screen's own opening motion tells: "Item_0", "Item_1" and so on, "Opend" at its end, and later "UpdateItem" whenever all rows should look at their data again.
 /// </summary>
 public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
     where T : class
 {
-    AnimEventReceiver m_AnimationReceiver;
+    AnimEventReceiver? m_AnimationReceiver;
     bool m_IsFirstOpen = true;
     bool m_IsHide;
     bool m_IsClose;
@@ -37,7 +37,9 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
     protected override IEnumerator OnOpen(T? param)
     {
         m_ListDispatcher.Bind(this);
-        m_AnimationReceiver.SetTrigger(OnAnimationEvent);
+        foreach (var rows in Object.GetAllInChildren<RowsEntrance>())
+            m_ListDispatcher.Bind(rows);
+        m_AnimationReceiver?.SetTrigger(OnAnimationEvent);
         m_ListDispatcher.Dispatch(UIListAnimation.Event.Initialize);
         yield break;
     }

@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.IO.Hashing;
-using System.Text;
 
 namespace Quorix.AssetBundles.Manifest;
 
@@ -34,7 +32,7 @@ public class CustomManifest<T> : IManifest
     public string[] GetAllAssetBundles() => m_Names ??= Array.ConvertAll(m_Data, row => row.Name);
 
     public string GetAssetBundleVersion(string assetBundleName) =>
-        TryGetData(assetBundleName, out var row) ? row.Version : UnlistedVersion(assetBundleName);
+        TryGetData(assetBundleName, out var row) ? row.Version : DefaultManifest.UnlistedVersion(assetBundleName);
 
     public uint GetAssetBundleCrc(string assetBundleName) => TryGetData(assetBundleName, out var row) ? row.Crc : 0;
 
@@ -50,9 +48,6 @@ public class CustomManifest<T> : IManifest
         Walk(list);
         return list.AllDependenciesCache = m_TempNameList.Count == 0 ? m_EmptyStringArray : [.. m_TempNameList];
     }
-
-    /// <summary>The same on every run, so that what was cached under it is found again.</summary>
-    static string UnlistedVersion(string name) => ((int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(name))).ToString();
 
     BundleDataDependencies? ListAt(int index) => (uint)index < m_Dependencies.Length ? m_Dependencies[index] : null;
 

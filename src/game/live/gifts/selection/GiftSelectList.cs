@@ -73,6 +73,6 @@ public abstract class GiftSelectCell<TRow> : ScrollViewItemBase<TRow>
     protected static void ShowPoints(SceneObject root, Text text, int? points)
     {
         root.ActiveSelf = points > 0;
-        text.Value = $"+{points:N0}pt";
+        text.Value = $"+{points}pt";
     }
 }

@@ -238,7 +238,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     }
 
     void ShowMemoryPieces() =>
-        m_UserMemoryPieceText.Value = $"{UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID):#,0}";
+        m_UserMemoryPieceText.Value = $"{UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID)}";
 
     void IUserItemListener.InitializeNotify(UserItem? item) => ShowMemoryPieces();
 

@@ -26,7 +26,13 @@ public class UILiveGiftSelectTab : Component
     Text m_CategoryName;
     AtlasBundleHelper m_CategoryIcon;
     SceneObject m_ActiveRoot,
+        m_ShopBackground,
         m_Badge;
+
+    /// <summary>What takes the tab's colour: where things are sold it is another one.</summary>
+    Image[] m_ActiveColorGraphics = [];
+    Color NormalTabColor = new(0, .6f, 1),
+        ShopTabColor = new(1, 0, .6f);
 
     [NonSerialized]
     Param m_Param;
@@ -42,6 +48,10 @@ public class UILiveGiftSelectTab : Component
         m_Param = param;
         m_CategoryName.Value = Info.Name;
         m_CategoryIcon.Load(AtlasType.LiveCommon, Info.IconPath);
+        var isShop = Info.Type is not (LiveShopItemCategoryType.UserItem or LiveShopItemCategoryType.Book);
+        m_ShopBackground.ActiveSelf = isShop;
+        foreach (var graphic in m_ActiveColorGraphics)
+            graphic.Color = isShop ? ShopTabColor : NormalTabColor;
         m_TabButton.Clicked += () => m_Param.Dispatcher.Dispatch(Event.OnClick, this);
         CheckNewItemExist();
         param.Dispatcher.Bind(this);

@@ -41,7 +41,8 @@ public class UILiveOrnamentSelectItem : GiftSelectCell<OrnamentRow>
             row.Data.GetIconPath(row.PellomaId),
             CommonItem.GetIconSizeName(CommonItem.IconSizeType.Normal)
         );
-        ShowPoints(m_LivePointObj, m_LivePointText, row.IsPaid ? null : row.Data.GetLivePoint());
+        m_LivePointObj.ActiveSelf = !row.IsPaid && row.Data.GetLivePoint() > 0;
+        m_LivePointText.Value = $"+{row.Data.GetLivePoint()}";
     }
 
     protected override void OnClick(OrnamentRow row)

@@ -76,9 +76,12 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     public void OnFlick(Vector2 direction)
     {
-        if (m_isInputtable && Current == ThrowState.WaitInput && direction.Y > 0)
+        if (m_isInputtable && Current == ThrowState.WaitInput && IsThrow(direction))
             Throw();
     }
+
+    /// <summary>Whether a flick in that direction throws the gift.</summary>
+    protected virtual bool IsThrow(Vector2 direction) => direction.Y > 0;
 
     public void OnSwipe(InputInfo info) { }
 

@@ -7,6 +7,7 @@ namespace Brevant;
 public class LiveGiftThrowEffectGate : GiftThrowEffectBase
 {
     const string EffectPathGate = "Live/Effect/ThrowGift/GiftThrow_Materialization",
+        EffectPathNoGate = "Live/Effect/ThrowGift/GiftThrow_Intangible",
         PointTriggerName = "LivePointInhale",
         ThrowEndTriggerName = "ThrowEnd",
         CancelEndTriggerName = "CancelEnd";
@@ -16,6 +17,9 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
     static readonly NameId ThrowHash = "Throw",
         CancelHash = "Cancel",
         PlayHash = "Play";
+
+    /// <summary>Whether the gift hangs before a gate, or before what is behind the screen.</summary>
+    bool m_isEntity = true;
 
     /// <summary>The gate stays from one gift to the next.</summary>
     GiftThrowEffectGateReference? m_effect;
@@ -36,7 +40,7 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
             m_effect.Exists()
                 ? FutureHelper.Success(m_effect)
                 : ResourceManager
-                    .I.Load<SceneObject>(EffectPathGate)
+                    .I.Load<SceneObject>(m_isEntity ? EffectPathGate : EffectPathNoGate)
                     .AddOwner(this)
                     .ToFuture()
                     .Concat(template =>
@@ -51,6 +55,8 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
             effect.Animator.SetTrigger(PlayHash);
             return effect.YellRoot;
         });
+
+    protected override bool IsThrow(Vector2 direction) => direction.Y >= Math.Max(direction.X, 0);
 
     protected override void OnShown(SceneObject gift, float size)
     {

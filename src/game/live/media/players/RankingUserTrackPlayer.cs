@@ -11,6 +11,7 @@ public sealed class RankingUserTrackPlayer : TrackPlayer, IInstrumentExtendPlaye
     TrackDataReceiver<InstrumentRankingUserEventData> m_receiver;
     RankingUserInformation? m_info;
     IDispatcher? m_Dispatcher;
+    long? m_LastRevision;
 
     public bool Setup(IInstrumentCustomData info)
     {
@@ -29,8 +30,11 @@ public sealed class RankingUserTrackPlayer : TrackPlayer, IInstrumentExtendPlaye
     public override void Update()
     {
         m_receiver.Seek(Timeline.Tick);
-        if (m_info.Exists() && m_receiver.Current is { } fan)
-            m_info.Set(fan.Ranking, fan.UserID, fan.UserName, fan.UserIconURL);
+        if (!m_info.Exists() || m_receiver.Current is not { } fan || fan.Revision == m_LastRevision)
+            return;
+        m_LastRevision = fan.Revision;
+        m_info.Object.ActiveSelf = true;
+        m_info.Set(fan.Ranking, fan.UserID, fan.UserName, fan.UserIconURL);
     }
 
     /// <summary>Shows the user's comments, but for those written before the viewer came.</summary>

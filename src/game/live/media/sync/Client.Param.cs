@@ -8,6 +8,9 @@ public sealed partial class Client
         public int RelayTimeoutMSec { get; init; } = 30000;
         public int HbIntervalMSec { get; init; } = 3000;
         public float ConnectTimeoutSec { get; init; } = 3;
+
+        /// <summary>Nothing depends on it; it only stands in errors.</summary>
+        public int DisconnectThreadhold { get; init; } = 3;
         public int BufferSize { get; init; } = 2097152;
         public int AutoReconnectCount { get; init; } = 2;
 
@@ -30,6 +33,7 @@ public sealed partial class Client
                 RemoteAddr,
                 RemotePort,
                 HbIntervalMSec,
+                DisconnectThreadhold,
                 HeatbeatTimeout,
                 BufferSize,
                 HbSequenceNo
@@ -37,7 +41,7 @@ public sealed partial class Client
 
         public override string ToString() =>
             $"id: {Id}, channelId: {ChannelID}, addr: {RemoteAddr}, port: {RemotePort}, relayTimeoutMSec: {RelayTimeoutMSec}, "
-            + $"hbInterval: {HbIntervalMSec}, bufferSize: {BufferSize}, connectTimeoutSec: {ConnectTimeoutSec}, "
+            + $"hbInterval: {HbIntervalMSec}, disconnectThreadhold: {DisconnectThreadhold}, bufferSize: {BufferSize}, connectTimeoutSec: {ConnectTimeoutSec}, "
             + $"hearbeatTimeout: {HeatbeatTimeout}, hbSeqNo: {HbSequenceNo}, unfocusSetting: ({UnfocusSetting?.ToString() ?? "null"})";
     }
 }

@@ -31,14 +31,15 @@ public sealed class Connection : IDisposable
         string RemoteAddress,
         int RemotePort,
         int HbInterval,
+        int DisconnectThreadhold,
         int HeartbeatTimeout,
         int BufferSize,
         int HbSequenceNo
     )
     {
         public override string ToString() =>
-            $"id: {Id}, channelId: {ChannelID}, addr: {RemoteAddress}, port: {RemotePort}, hbInterval: {HbInterval}, "
-            + $"heartbeatTimeout: {HeartbeatTimeout}, bufferSize: {BufferSize}, hbSeqNo: {HbSequenceNo}";
+            $"id: {Id}, channel: {ChannelID}, remoteAddr: {RemoteAddress}, remotePort: {RemotePort}, hbInterval: {HbInterval}, "
+            + $"disconnectThreadhold: {DisconnectThreadhold}, heartBeatTimeout: {HeartbeatTimeout}, bufferSize: {BufferSize}, hbSequenceNo: {HbSequenceNo}";
     }
 
     public Connection(Param param)

@@ -21,6 +21,7 @@ public class UILiveFooter : Component, IARObserver
         EnableGiftButton = 2,
         SetGiftBadge = 3,
         Dispose = 4,
+        ClickGiftButton = 5,
     }
 
     CanvasGroup m_canvasGroup;
@@ -65,6 +66,7 @@ public class UILiveFooter : Component, IARObserver
     }
 
     /// <summary>Opens the yell book for whom the story has asked to give a page of it. Starts the gift tutorial for players who have never given anything.</summary>
+    [EventHandler(ReceivedEvent.ClickGiftButton)]
     void OnClickGiftButton()
     {
         var isTutorial = LiveTutorials.IsYellTutorial;

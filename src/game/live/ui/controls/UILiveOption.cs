@@ -119,7 +119,6 @@ public class UILiveOption : Component
 
     void OpenHelp()
     {
-        m_Dispatcher?.Dispatch(UILiveArchiveController.ReceiveEvent.Fold);
         m_HelpScrollRect.Place = Vector2.UnitY;
         Open(m_HelpTransition);
         SetActiveEscape(true);

@@ -43,7 +43,7 @@ public class UILiveTotalTapCheer : Component
         if (m_CurrentViewTotalInt == (int)total && m_Count.Value != "")
             return;
         m_CurrentViewTotalInt = (int)total;
-        m_Count.Value = m_CurrentViewTotalInt.ToString("#,0");
+        m_Count.Value = m_CurrentViewTotalInt.ToString();
         m_Opening?.TapCount = m_CurrentViewTotalInt;
     }
 

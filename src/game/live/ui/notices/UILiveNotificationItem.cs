@@ -30,7 +30,7 @@ public abstract class UILiveNotificationItem : Component
     protected Image m_Icon;
 
     /// <summary>The position of the hidden card, off the screen.</summary>
-    float m_InitialPosition = 720;
+    float m_InitialPosition = 500;
     Sprite? m_DefaultIcon;
     Tween? m_AnimationSequence;
 

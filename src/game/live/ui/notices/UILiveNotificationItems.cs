@@ -117,16 +117,9 @@ public class UILiveNotificationAchievementItem : UILiveNotificationItem
         m_RarityIcon.Object.ActiveSelf = false;
         if (param is Param { AchievementData: { } medal })
         {
-            // The medal comes in when its picture is there.
-            m_Icon.Object.ActiveSelf = false;
             ResourceManager
                 .I.LoadSingle<Sprite>(string.Format(AchievementPath, medal.ThumbnailId))
-                .ObserveSuccess(SetIcon)
-                .ObserveComplete(() =>
-                {
-                    if (m_Icon.Exists())
-                        m_Icon.Object.ActiveSelf = true;
-                });
+                .ObserveSuccess(SetIcon);
             var rarity = medal.AchievementDetails?.FirstOrDefault()?.Rarity ?? 0;
             m_RarityIcon.Sprite = m_RarityBadgeSprites.ElementAtOrDefault(rarity - 1);
             m_RarityIcon.Object.ActiveSelf = m_RarityIcon.Sprite is not null;

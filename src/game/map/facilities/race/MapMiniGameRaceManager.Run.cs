@@ -78,7 +78,7 @@ public partial class MapMiniGameRaceManager
         );
         m_Screen.Write("GAME OVER");
         yield return Pass(ScoreDelay);
-        m_Screen.Write("GAME OVER", $"{score:N0}点");
+        m_Screen.Write("GAME OVER", $"{score}点");
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceScore);
         yield return Pass(AfterCrash - ScoreDelay);
         yield return WaitFor.Until(() => isAnswered);
@@ -100,9 +100,9 @@ public partial class MapMiniGameRaceManager
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceNewRecord);
             for (var blink = 0; blink < NEW_RECORD_BLINK_LOOP_COUNT; blink++)
             {
-                m_Screen.Write("しんきろく！", $"{score:N0}点");
+                m_Screen.Write("しんきろく！", $"{score}点");
                 yield return Pass(BlinkTime);
-                m_Screen.Write("", $"{score:N0}点");
+                m_Screen.Write("", $"{score}点");
                 yield return Pass(BlinkTime);
             }
         }

@@ -125,8 +125,8 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     void SetCurrentAmount()
     {
         m_ChipAmount = UserManager.I.GetItemAmount(CommonItem.CASINO_SHIP_ITEM_ID) - m_Bets.Total;
-        m_ChipAmountText.Value = m_ChipAmount.ToString("N0");
-        m_BetTotalText.Value = m_Bets.Total.ToString("N0");
+        m_ChipAmountText.Value = m_ChipAmount.ToString();
+        m_BetTotalText.Value = m_Bets.Total.ToString();
     }
 
     /// <summary>The table takes chips only while the player prepares his bets.</summary>
@@ -291,7 +291,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     public void ShowResult(int earned)
     {
-        m_ResultText.Value = earned > 0 ? $"+{earned:N0}" : "はずれ……";
+        m_ResultText.Value = earned > 0 ? $"+{earned}" : "はずれ……";
         m_ResultAnim.Play("Show", 0);
     }
 

@@ -61,7 +61,7 @@ public class UIMapMiniGameCasinoBetChip : Component
     /// <summary>Shows what the player has won with these chips.</summary>
     public void ShowEarned(int earned)
     {
-        m_EarnedText.Value = $"+{earned:N0}";
+        m_EarnedText.Value = $"+{earned}";
         m_EarnedText.Object.ActiveSelf = true;
         Object.Order = Object.Parent!.Children.Count - 1;
     }

@@ -5,7 +5,7 @@ public class UI3DMapTeleCityBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapTeleCityBalloon";
 
-    const float FarDistance = 1700,
+    const float FarDistance = 700,
         SmallestScale = 0.35f,
         Height = 40;
 

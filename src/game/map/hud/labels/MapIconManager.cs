@@ -130,7 +130,12 @@ public partial class MapIconManager : Component, IMapIconListener
 
     public void DestroyIcon(string iconId) => Remove(m_MapIcons, iconId);
 
-    public void CreateIconName(CreateLabelParam param) => Create(m_IconNames, m_IconRoot, param);
+    /// <summary>The name of a charger stays yellow until the robot has used it.</summary>
+    public void CreateIconName(CreateLabelParam param)
+    {
+        Create(m_IconNames, m_IconRoot, param);
+        m_IconNames[param.PlaceId].SetActivate(true);
+    }
 
     public void CreateBoxIconName(CreateLabelParam param) => Create(m_BoxIconNames, m_BoxIconRoot, param);
 

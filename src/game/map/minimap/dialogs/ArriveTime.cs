@@ -31,10 +31,14 @@ public static class ArriveTime
     {
         get
         {
-            var skill = MasterDataManager.I.FindUserParamter(UserParameterType.MaxMovingSpeed)!;
             var points = UserManager.I.UserDataSet!.UserParameter!.MaxMovingSpeed;
-            var share = Math.Clamp((float)points / skill.SkillPointMax, 0, 1);
-            return float.Lerp(skill.ParameterMin, skill.ParameterMax, share);
+            var share = Math.Clamp((float)points / Skill.SkillPointMax, 0, 1);
+            return float.Lerp(Skill.ParameterMin, Skill.ParameterMax, share);
         }
     }
+
+    static UserParameterInfo Skill => MasterDataManager.I.FindUserParamter(UserParameterType.MaxMovingSpeed)!;
+
+    /// <summary>How many times as quick as an untrained robot the player's is.</summary>
+    internal static float Training => MaxSpeed / Skill.ParameterMin;
 }

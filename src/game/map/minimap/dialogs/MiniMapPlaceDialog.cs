@@ -32,7 +32,7 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     protected override IEnumerator OnOpen(TParam? param)
     {
         m_Place = m_Param.View.PositionOf(m_Param.LatLng);
-        m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
+        m_CloseButton.Clicked += OnClickClose;
         m_SetDestinationButton.Clicked += () => m_Param.OnSetDestination?.Invoke();
         m_SetDestinationRoot?.ActiveSelf = !m_Param.IsTarget;
         m_AlreadySetDestinationRoot?.ActiveSelf = m_Param.IsTarget;
@@ -49,5 +49,8 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
             m_Balloon.LocalPosition = new Vector3(m_Param.View.Locate(m_Place), 0);
     }
 
-    protected override void OnBackKey() => m_Param.OnClose?.Invoke();
+    /// <summary>A touch beside the dialog closes it too.</summary>
+    public void OnClickClose() => m_Param.OnClose?.Invoke();
+
+    protected override void OnBackKey() => OnClickClose();
 }

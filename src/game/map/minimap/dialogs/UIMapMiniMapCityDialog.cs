@@ -23,19 +23,40 @@ public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.
         [FacilityType.Casino] = "ルーレット",
     };
 
+    const int ShopsOfPage = 4;
+
     Text m_Name;
+
+    /// <summary>The shops, so many on a page.</summary>
+    UIMapMiniMapScrollView m_ShopPages;
     Text m_Description;
+    SceneObject m_DotRoot;
+    Image m_DotRef;
+    Color m_SelectColor,
+        m_DotColor;
     SceneObject m_Medal;
+
+    [NonSerialized]
+    List<Image> m_Dots = [];
 
     protected override void Fill()
     {
         var city = m_Param.City;
         m_Name.Value = city.FullName;
         m_Medal.ActiveSelf = MiniMapIconManager.IsVisited(city.ID);
-        m_Description.Value = string.Join(
-            "\n",
-            city.FacilityIds.Select(MasterDataManager.I.FindFacility).OfType<Facility>().Select(Describe)
-        );
+        var shops = city.FacilityIds.Select(MasterDataManager.I.FindFacility).OfType<Facility>().Select(Describe);
+        foreach (var page in shops.Chunk(ShopsOfPage))
+        {
+            m_Description.Copy(m_ShopPages.Content.Object).Value = string.Join("\n", page);
+            m_Dots.Add(m_DotRef.Copy(m_DotRoot));
+        }
+        m_DotRoot.ActiveSelf = m_Dots.Count > 1;
+    }
+
+    protected override void OnFrame()
+    {
+        for (var i = 0; i < m_Dots.Count; i++)
+            m_Dots[i].Color = i == m_ShopPages.Page ? m_SelectColor : m_DotColor;
     }
 
     static string Describe(Facility shop) =>

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// <summary>Tells that the robot has a new destination, and closes by itself. Unless the player does something else on the map meanwhile, he is back on the street then.</summary>
+/// <summary>Tells that the robot has a new destination, and closes by itself.</summary>
 public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDestinationNotice.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSetDestinationNotice";
@@ -38,11 +38,8 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
     IEnumerator CloseLater()
     {
         yield return WaitFor.Seconds(ShowSecond);
-        var isLeftAlone = IsOnTop && UIManager.I.UIGameStacker.IsEmpty && !InputManager.I.UIBlocker.IsLocked;
         yield return WaitFor.While(() => Stacker.IsBusy || !IsOnTop);
         Close();
-        if (isLeftAlone)
-            m_Param.Dispatcher.Dispatch(UIMapMiniMap.Event.OnClose);
     }
 
     /// <summary>May run several times: `OnClose` must ignore all calls but the first. It takes the top screen, so below another one the note waits.</summary>

@@ -36,7 +36,7 @@ public class MapMiniMapIconLimitedDungeon : MapMiniMapIconCommon
     {
         if (m_IsFinish)
             return;
-        m_LimitedTimerText.Value = "BOSS " + m_Data.TimeLeft(TimeManager.I.CurrentTime);
+        m_LimitedTimerText.Value = m_Data.TimeLeft(TimeManager.I.CurrentTime);
         if (!m_Data.IsOpen(TimeManager.I.CurrentTime))
             Finish();
     }

@@ -14,8 +14,7 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     Box m_TutorialLocator;
     Animator m_Animator;
 
-    /// <summary>One for each kind of quest: easy, normal, hard, mystery.</summary>
-    Image[] m_IconCategory = [];
+    UIMapQuestLevelIcon m_Level;
 
     /// <summary>Colour of quests that can't be played yet.</summary>
     Color m_NotOpenColor;
@@ -34,24 +33,9 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
         if (quest.IsTutorial)
             _ = new SceneObject(TutorialTarget, m_TutorialLocator.Object) { Tag = "Target" };
         m_IconRoot.ActiveSelf = !quest.IsAppear;
-        ShowQuest(quest.Quest);
+        m_NewRoot.ActiveSelf = quest.Quest.IsNew;
+        m_Level.Setup(quest.Quest, quest.Quest.IsOpened ? null : m_NotOpenColor);
     }
-
-    void ShowQuest(Quest quest)
-    {
-        m_NewRoot.ActiveSelf = quest.IsNew;
-        var category = IndexOf(quest);
-        for (var i = 0; i < m_IconCategory.Length; i++)
-            m_IconCategory[i].Object.ActiveSelf = i == category;
-        if (!quest.IsOpened)
-            m_IconCategory[category].Color = m_NotOpenColor;
-    }
-
-    static int IndexOf(Quest quest) =>
-        quest.IsMysteryQuest ? 3
-        : quest.DifficultyLevel == QuestDifficultyLevel.HARD ? 2
-        : quest.DifficultyLevel == QuestDifficultyLevel.NORMAL ? 1
-        : 0;
 
     public void PlayAppearAnimation()
     {

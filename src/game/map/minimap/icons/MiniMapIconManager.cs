@@ -256,7 +256,7 @@ public partial class MiniMapIconManager : Component
     {
         if (city.HideMiniMapIcon)
             return;
-        var param = PlaceParam(IconType.City, city, city.FullName, OnClickCityIcon);
+        var param = PlaceParam(IconType.City, city, city.Name, OnClickCityIcon);
         param.Data = city;
         param.Weight =
             city.CityType == CityType.MegaCity ? GreatCity

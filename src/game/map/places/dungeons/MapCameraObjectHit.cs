@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// <summary>Keeps the line of sight from the camera to the robot free: walls that are in its way sink.</summary>
+/// <summary>Keeps the line of sight from the camera to the robot free: walls that are in its way fade.</summary>
 public class MapCameraObjectHit : Component
 {
-    /// <summary>A wall sinks when its middle is within this many world units of the line of sight.</summary>
+    /// <summary>A wall fades when its middle is within this many world units of the line of sight.</summary>
     const float Room = 4;
 
     readonly List<MapHitObjectController> m_Objects = [];

@@ -16,16 +16,11 @@ public class MapDungeon : Component
 
     const float GrowSeconds = 0.6f;
 
-    /// <summary>The door is wider by this factor while the dungeon is the player's destination.</summary>
-    const float DestinationWidth = 1.6f;
-
     [NonSerialized]
     MapDungeonManager m_Manager;
-    SphereCollider m_TriggerCollider;
     MapTerrainRaycastHitController m_Ground;
     SceneObject? m_Glow;
     Vector3 m_Size;
-    float m_ColliderRadius;
     RunningTask? m_Growing;
     bool m_IsLeaving,
         m_IsAppeared;
@@ -40,9 +35,7 @@ public class MapDungeon : Component
         m_Manager = manager;
         Object.Name = $"Dungeon {data.Name}";
         m_Glow = Object.Find("Glow");
-        m_TriggerCollider = Object.Get<SphereCollider>()!;
         m_Size = Transform.LocalScale;
-        m_ColliderRadius = m_TriggerCollider.Radius;
         var player = manager.Map.PlayerManager;
         MapTouch.Attach(Object, player, () => manager.OnTouch(this), () => !m_IsLeaving && player.PlayerSpeed > 0);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
@@ -64,12 +57,8 @@ public class MapDungeon : Component
         m_Ground.Reset();
     }
 
-    /// <summary>Lets the entrance glow, and widens its door, while the player is on his way to it.</summary>
-    public void SetGlowEffect(bool isDestination)
-    {
-        m_Glow?.ActiveSelf = isDestination;
-        m_TriggerCollider.Radius = m_ColliderRadius * (isDestination ? DestinationWidth : 1);
-    }
+    /// <summary>Lets the entrance glow while the player is on his way to it.</summary>
+    public void SetGlowEffect(bool isDestination) => m_Glow?.ActiveSelf = isDestination;
 
     protected override void OnFrame()
     {

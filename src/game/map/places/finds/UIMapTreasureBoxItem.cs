@@ -11,7 +11,7 @@ public class UIMapTreasureBoxItem : Component
     public void Setup(CommonItem item)
     {
         m_NameText.Value = item.GetName();
-        m_AmountText.Value = item.Amount.ToString("N0");
+        m_AmountText.Value = item.Amount.ToString();
         m_IconHelper.Load(
             item.GetItemIconExternalPath(),
             item.Type switch

@@ -23,7 +23,11 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         MapTouch.Attach(
             box.Object,
             Map.PlayerManager,
-            () => Map.Dispatcher.Dispatch(MapPostBox.Event.GoStateLetter, new MapStateLetter.PostParam { Post = data }),
+            () =>
+                Map.Dispatcher.Dispatch(
+                    MapPostBox.Event.GoStateLetter,
+                    new MapStateLetter.PostParam { Post = data, Radius = box.Object.Get<SphereCollider>()!.Radius }
+                ),
             () => IsBumpedInto(box, data)
         );
 

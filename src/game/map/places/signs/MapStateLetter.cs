@@ -7,6 +7,9 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
     public class PostParam
     {
         public Post Post;
+
+        /// <summary>World units from the middle of the box in which it notices the robot.</summary>
+        public float Radius;
     }
 
     public PostParam Parameter { get; set; }

@@ -49,6 +49,7 @@ public partial class MapFacilityManager
     {
         Dispatcher.Dispatch(Event.UnFocus, (int)m_FacilityInfo.Data.FacilityType);
         TellNearShop();
+        Dispatcher.Dispatch(Event.OnCloseFacilityShop);
     }
 
     void OpenUIGoods() =>

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// <summary>A shop or a station that sinks while it hides the robot, and while the robot is in it, but not while the robot stands at its door. In a battle it sinks while it hides the enemy.</summary>
+/// <summary>A shop or a station that fades while it hides the robot, and while the robot is in it, but not while the robot stands at its door. In a battle it fades while it hides the enemy.</summary>
 public class MapHitObjectBuilding : Component, IMapClearing
 {
     public enum Event
@@ -17,7 +17,7 @@ public class MapHitObjectBuilding : Component, IMapClearing
 
     const float MarkHeight = 0.12f;
 
-    /// <summary>The building sinks this many seconds before the robot reaches it, so that the robot doesn't run through its corner.</summary>
+    /// <summary>The building fades this many seconds before the robot reaches it, so that the robot doesn't run through its corner.</summary>
     const float LookAhead = 0.25f;
 
     MapManager m_Map;
@@ -37,7 +37,6 @@ public class MapHitObjectBuilding : Component, IMapClearing
         made.m_Map = map;
         made.m_Facility = model.Parent?.GetInChildren<MapFacilityBehavior>(inactiveToo: true);
         made.m_Controller = model.GetOrAdd<MapHitObjectController>();
-        made.m_Controller.Vanishes = true;
         var corner = Vector3.Abs(model.Find("Size")!.Transform.LocalPosition);
         made.m_Half = new(corner.X, corner.Z);
     }

@@ -6,9 +6,6 @@ public class MapHeliport : Component, IMapClearing
     /// <summary>World units that must be free around the middle, with room for the crown of a tree.</summary>
     public const float Radius = 5.5f;
 
-    /// <summary>The pad must still lie above the ground when the hut has sunk.</summary>
-    const float LowestHut = 0.15f;
-
     /// <summary>Where the hut stands on the pad, and half its size with room for the robot.</summary>
     static readonly Vector2 s_Hut = new(-3.5f, -3.2f),
         s_HutRoom = new(1.7f, 1.6f);
@@ -17,7 +14,7 @@ public class MapHeliport : Component, IMapClearing
     static readonly Vector3 s_Helicopter = new(0, 0, -2.2f);
     const float HelicopterRoom = 2.6f;
 
-    MapHitObjectController m_Model;
+    MapHitObjectController m_Hut;
 
     /// <summary>Where the robot takes off and lands.</summary>
     public Transform PlayerLocater { get; private set; }
@@ -30,18 +27,17 @@ public class MapHeliport : Component, IMapClearing
     protected override void OnCreated()
     {
         PlayerLocater = Object.Find("PlayerLocater")!.Transform;
-        m_Model = Object.Children[0].Add<MapHitObjectController>();
-        m_Model.Lowest = LowestHut;
+        m_Hut = Object.Find("Hut")!.Add<MapHitObjectController>();
     }
 
-    /// <summary>The hut sinks while it stands between the robot and the camera.</summary>
+    /// <summary>The hut fades while it stands between the robot and the camera.</summary>
     public void MakeRoom(Vector3 robot, Vector3 eye)
     {
         var (seen, camera) = (FromHut(robot), FromHut(eye));
         if (DuckingHouse.Crosses(seen, camera - seen, s_HutRoom))
-            m_Model.Hide();
+            m_Hut.Hide();
         else
-            m_Model.Show();
+            m_Hut.Show();
     }
 
     /// <summary>The robot goes round the helicopter.</summary>

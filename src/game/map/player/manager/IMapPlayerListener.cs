@@ -22,9 +22,6 @@ public interface IMapPlayerListener
     /// <summary>World units within which the robot picks things up.</summary>
     float RadarRadius { get; }
 
-    /// <summary>The position of the nearest enemy that the story asks for.</summary>
-    Vector3? WantedEnemy { get; }
-
     /// <summary>The position of the nearest giant, an enemy that is higher than the roofs.</summary>
     Vector3? Giant { get; }
     bool IsSink { get; }

@@ -10,7 +10,6 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     const float OpenView = 24,
         ShortestView = 6,
         HalfLane = 2.5f;
-    const float GreatestGateCosine = 0.5f;
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
 
     /// <summary>Turns in degrees that the robot tries until the view is open, the smallest first.</summary>
@@ -30,9 +29,6 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// <summary>The dungeon in which the robot is, and its boss.</summary>
     MapDungeonInside? m_Dungeon;
     MapEnemy? m_DungeonBoss;
-
-    /// <summary>The position of the nearest enemy that the story asks for.</summary>
-    public Vector3? WantedEnemy { get; private set; }
 
     public Vector3? Giant =>
         m_Player.GetCondition() == Condition.MAP
@@ -64,37 +60,34 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         m_PlayerNavi?.Object.ActiveSelf = isSteered && place != Condition.FACILITY;
     }
 
-    /// <summary>
-    /// Turns the robot to an open street when a house within `view` stands in front of it.
-    /// `wayFromGate` points from the gate that the robot has left. The gate then stays at its side, neither in front of it nor between it and the camera.
-    /// </summary>
-    public void FaceStreet(float view = OpenView, Vector3 wayFromGate = default)
+    /// <summary>Turns the robot to an open street when a house or a gate within `view` stands in front of it.</summary>
+    public void FaceStreet(float view = OpenView)
     {
         if (m_Player.GetCondition() != Condition.MAP || Chara.RotateRoot is not { } body)
             return;
         var ahead = body.Forward with { Y = 0 };
         Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
-        bool HasGateBeside(Vector3 way) => MathF.Abs(Vector3.Dot(way.Unit(), wayFromGate.Unit())) < GreatestGateCosine;
 
-        var turn = Array.FindIndex(s_Turns, degrees => HasGateBeside(Turned(degrees)) && IsOpen(Turned(degrees), view));
+        var turn = Array.FindIndex(s_Turns, degrees => OpenLength(Turned(degrees), view) == view);
         if (turn > 0)
             m_Player.LookTo(PlayerPos + Turned(s_Turns[turn]));
         else if (turn < 0 && view > ShortestView)
-            FaceStreet(view / 2, wayFromGate);
+            FaceStreet(view / 2);
     }
 
-    /// <summary>True when no house stands in a lane of this direction and length.</summary>
-    bool IsOpen(Vector3 way, float view)
+    /// <summary>World units, at most `length`, for which neither a house nor a gate stands in a lane that leads from the robot in this direction.</summary>
+    public float OpenLength(Vector3 way, float length)
     {
         var aside = new Vector3(way.Z, 0, -way.X) * HalfLane;
-        for (var away = 3f; away <= view; away += 3)
-            if (IsHouse(way * away) || IsHouse(way * away + aside) || IsHouse(way * away - aside))
-                return false;
-        return true;
+        for (var away = 3f; away <= length; away += 3)
+            if (IsTaken(way * away) || IsTaken(way * away + aside) || IsTaken(way * away - aside))
+                return away - 3;
+        return length;
     }
 
-    bool IsHouse(Vector3 from) =>
-        Physics.Ray(
+    bool IsTaken(Vector3 from) =>
+        m_Map.Dungeons?.IsDungeonHit(PlayerPos + from) == true
+        || Physics.Ray(
             PlayerPos + from + Vector3.UnitY * 100,
             -Vector3.UnitY,
             out _,
@@ -220,14 +213,12 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     void UpdateNavi(MapPlayerNavi navi)
     {
-        WantedEnemy = null;
         if (m_Player.GetCondition() == Condition.DUNGEON)
         {
             navi.UpdateInsideNavi(GoalInside is { } goal ? m_WayInside.Next(PlayerPos, goal) : null);
             return;
         }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
-        WantedEnemy = enemy?.Position;
         MarkEnemy(enemy);
         if (enemy is not null)
             navi.UpdateEnemyNavi(enemy.Position, Follow(m_WayToEnemy, enemy.Position));

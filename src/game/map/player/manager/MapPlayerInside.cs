@@ -4,9 +4,12 @@ using static MapPlayerManager;
 /// <summary>The robot's ways into dungeons and facilities, and out of them.</summary>
 sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// <summary>World units that the robot steps back from an entrance, and from a post box or a sign.</summary>
-    const float BeforeDungeon = 6,
-        BeforeSign = 2;
+    /// <summary>World units between an entrance and a robot that has come out of it, or wasn't let in. Between close houses it stands nearer, but comes out at least `LeastBeforeDungeon` before it.</summary>
+    const float DungeonExitPosDistance = 30,
+        LeastBeforeDungeon = 6;
+
+    /// <summary>World units that the robot steps back from a sign, and that it stands before a post box.</summary>
+    const float BeforeSign = 2;
 
     /// <summary>Seconds for which the robot walks through the door before the transition covers the screen.</summary>
     const float WalkInSeconds = 1.2f;
@@ -18,7 +21,16 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     /// <summary>Moves a robot out of an entrance that doesn't let it in.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
-    public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
+    public void OnFirstLeave(MapDungeon dungeon) => StandBefore(dungeon.Transform.Position);
+
+    /// <summary>Leads the robot away from an entrance, straight on as far as no house is in its way.</summary>
+    void StandBefore(Vector3 entrance)
+    {
+        var way = m_Player.GetPlayerPosDiff(entrance, -1);
+        var left = DungeonExitPosDistance - ((PlayerPos - entrance) with { Y = 0 }).Length();
+        m_Player.SetPlayerPosition(PlayerPos + way * m_Player.Guides.OpenLength(way, left), false, true);
+        m_Player.PutOnGround();
+    }
 
     /// <summary>Steps back from a sign, so that it isn't read again at once.</summary>
     [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
@@ -28,7 +40,11 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnNewsRead(Brevant.Net.InformationSpot spot) => m_Player.MovePlayerPos(spot.Pos, -BeforeSign);
 
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
-    void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforeSign);
+    void OnLetterWritten(MapStateLetter.PostParam letter)
+    {
+        var away = ((PlayerPos - letter.Post.Pos) with { Y = 0 }).Length();
+        m_Player.MovePlayerPos(letter.Post.Pos, away - letter.Radius - BeforeSign);
+    }
 
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => HidePlayer(param.OnComplete);
@@ -62,17 +78,14 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         var way = m_PositionBeforeDungeon - entrance;
         if (way.LengthSquared() < float.Epsilon)
             way = Vector3.UnitZ;
-        m_Player.SetPlayerPosition(entrance + way.Unit() * BeforeDungeon, false, false);
+        m_Player.SetPlayerPosition(entrance + way.Unit() * LeastBeforeDungeon, false, false);
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon(MapDungeonInside dungeon)
     {
-        m_Player.PutOnGround();
-        // the robot looks past the entrance: so it doesn't walk in again, and the gate isn't in front of the camera
-        var way = PlayerPos - dungeon.Data.CreatePos(m_Player.Coord);
-        m_Player.LookTo(PlayerPos + new Vector3(way.Z, 0, -way.X));
-        m_Player.Guides.FaceStreet(wayFromGate: way with { Y = 0 });
+        StandBefore(dungeon.Data.CreatePos(m_Player.Coord));
+        m_Player.Guides.FaceGoal();
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
 

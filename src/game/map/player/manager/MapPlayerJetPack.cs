@@ -23,6 +23,8 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
     /// <summary>Where the robot lands.</summary>
     Transform? m_Pad;
 
+    MapJetPackController Pack => Chara.Object.GetOrAdd<MapJetPackController>();
+
     /// <summary>True from the first step until the robot has landed.</summary>
     public bool IsFlying { get; private set; }
 
@@ -88,6 +90,8 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         yield return Until(() => pack.Completed);
         if (pack is { Succeeded: true, Value: { } model })
         {
+            yield return WaitFor.Callback(onUnfolded => Pack.StartObserveAppearance(model, onUnfolded));
+            Pack.PlayIdle();
             var flame = m_Player.EffectController.CreateJetEffect(model.Transform, isItem);
             yield return Until(() => flame.Completed);
         }
@@ -142,23 +146,22 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         Chara.PlayJetPackOffAnim();
         m_Player.EffectController!.PlayLanding();
         SoundManager.I.PlaySe(SoundId.SE.MapAfterJumpItem);
-        m_Player.Run(AfterMotion("jetpack_landing", () =>
-            {
-                if (isOnPad && Fade.IsValid())
-                    Fade.Out(FadeLength, Color.White, () =>
-                    {
+        m_Player.Run(AfterMotion("jetpack_landing", () => Pack.StartObserveDisAppearance(() =>
+                {
+                    if (isOnPad && Fade.IsValid())
+                        Fade.Out(FadeLength, Color.White, () =>
+                        {
+                            End(onLanded);
+                            // the screen must also clear when the player has gone home meanwhile
+                            Tween.Call(FadeWait, () => Fade.In(FadeLength, Color.White), UIManager.I);
+                        });
+                    else
                         End(onLanded);
-                        // the screen must also clear when the player has gone home meanwhile
-                        Tween.Call(FadeWait, () => Fade.In(FadeLength, Color.White), UIManager.I);
-                    });
-                else
-                    End(onLanded);
-            }));
+                })));
     }
 
     void End(Action? onLanded)
     {
-        SoundManager.I.PlaySe(SoundId.SE.MapJumpItemStorage);
         m_Player.Robot!.ChangeParts(EquipmentType.Backpack, m_PrevBackPackModelId, true, false, ColorType.None);
         Chara.PlayIdleImmidiate();
         m_Player.EffectController!.ActivateLegEffect(true);

@@ -61,7 +61,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public ISinkEffectController? SinkEffectController => EffectController?.MoveEffectController;
     public FieldType FootFieldType => Ground.FootFieldType;
     public float RadarRadius => Ground.RadarRadius;
-    public Vector3? WantedEnemy => Guides.WantedEnemy;
     public Vector3? Giant => Guides.Giant;
     public List<PositionData> MeasureMovementList => Way.MeasureMovementList;
 
@@ -80,6 +79,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     internal MapPlayerLegs Legs { get; private set; }
     internal MapPlayerGarage Garage { get; private set; }
     internal MapPlayerGate Gate { get; private set; }
+    internal MapPlayerMoveRange MoveRange { get; private set; }
 
     /// <summary>True once the robot is built and stands on the map.</summary>
     public bool IsInitialized { get; private set; }
@@ -127,7 +127,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             new MapPlayerRescue(this, map),
             new MapPlayerPickUps(this, map),
             new MapPlayerFishing(this, map),
-            new MapPlayerMoveRange(this, map),
+            MoveRange = new(this, map),
         ];
         PlayerSetting.SetPlayerSetting();
         Strength = new MapPlayerStaminaManager(this);
@@ -241,6 +241,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         Strength.OnUpdate();
         Way.MapSave(false, null);
         Guides.OnUpdate();
+        MoveRange.UpdateAction();
         Rest.CheckQuickChargeUI();
         Rest.CheckTired();
     }

@@ -39,8 +39,18 @@ sealed class MapPlayerMoveRange(MapPlayerManager player, MapPlayerParam map) : M
         if (m_Marker is null)
             return;
         var size = 2 * (distance + ActionEffectDistanceOffset) * m_Player.MapScale.X;
-        m_Marker.Transform.Position = middle with { Y = PlayerPos.Y - ActionEffectOffsetY };
+        m_Marker.Transform.Position = middle;
         m_Marker.Transform.LocalScale = new(size, ActionEffectScaleY, size);
+        UpdateAction();
+    }
+
+    /// <summary>The marker goes up and down with the robot. Indoors there is none.</summary>
+    public void UpdateAction()
+    {
+        if (m_Marker is null)
+            return;
+        m_Marker.ActiveSelf = m_Player.GetCondition() == Condition.MAP;
+        m_Marker.Transform.Position = m_Marker.Transform.Position with { Y = PlayerPos.Y - ActionEffectOffsetY };
     }
 
     [EventHandler(MapStateMain.Event.PlayStory)]

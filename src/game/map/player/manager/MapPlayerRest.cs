@@ -8,11 +8,17 @@ using static MapPlayerManager;
 sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// <summary>Seconds.</summary>
-    const float RecoverEffectWait = 1;
+    const float RecoverEffectWait = 1,
+        GaugeSeconds = 2.5f;
+
+    /// <summary>World units between the ground and the gauge over the robot.</summary>
+    const float GaugeHeight = 3;
     const float TentScale = 0.42f;
 
     MapPlayerTent? m_Tent;
     SceneObject? m_ChargingEff;
+    UI3DMapStamina? m_Gauge;
+    RunningTask? m_ShowingGauge;
 
     /// <summary>True when the servers sent the robot to its tent while a screen was open.</summary>
     bool m_IsPutOff;
@@ -125,6 +131,27 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     {
         m_Player.EffectController?.CreteRecoverEffect();
         SoundManager.I.PlaySe(SoundId.SE.MapPortalReward);
+        m_ShowingGauge?.Stop();
+        if (m_Map.UI3DCreator is { } creator)
+            m_ShowingGauge = m_Player.Run(ShowGauge(creator));
+    }
+
+    /// <summary>Shows over the robot for a while how full its battery is now.</summary>
+    IEnumerator ShowGauge(IMapUI3DCreator creator)
+    {
+        if (m_Gauge is null)
+        {
+            m_Gauge = creator.Create(UI3DMapStamina.AssetPath).Get<UI3DMapStamina>()!;
+            m_Gauge.Init();
+        }
+        m_Gauge.Object.ActiveSelf = true;
+        for (float time = 0; time < GaugeSeconds; time += Clock.Delta)
+        {
+            m_Gauge.UpdateGauge();
+            m_Gauge.UpdateGaugePosition(PlayerPos + Vector3.UnitY * GaugeHeight, m_Map.Camera);
+            yield return null;
+        }
+        m_Gauge.Object.ActiveSelf = false;
     }
 
     /// <summary>Fills the battery, after a rest or for gold.</summary>

@@ -211,18 +211,22 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Strength.ChangeField(m_Field);
     }
 
+    [EventHandler(MapPlayerManager.Event.UpdateParam)]
+    void OnTrained() => SetEquipmentSpeed(m_Player.MoveInput?.LegEquipment);
+
     public void SetEquipmentSpeed(Equipment? leg)
     {
         if (leg is null || m_Field is not { } field)
             return;
+        var training = ArriveTime.Training;
         m_Player.MoveInput?.SetSpeedInfo(
             new Dictionary<FieldType, float>
             {
-                [FieldType.Road] = field.SpeedCoefForRoad * leg.SpeedForRoad,
-                [FieldType.Path] = field.SpeedCoefForPath * leg.SpeedForPath,
-                [FieldType.Grass] = field.SpeedCoefForGrass * leg.SpeedForGrass,
-                [FieldType.Railroad] = field.SpeedCoefForRailroad * leg.SpeedForRailroad,
-                [FieldType.Water] = field.SpeedCoefForWater * leg.SpeedForWater,
+                [FieldType.Road] = training * field.SpeedCoefForRoad * leg.SpeedForRoad,
+                [FieldType.Path] = training * field.SpeedCoefForPath * leg.SpeedForPath,
+                [FieldType.Grass] = training * field.SpeedCoefForGrass * leg.SpeedForGrass,
+                [FieldType.Railroad] = training * field.SpeedCoefForRailroad * leg.SpeedForRailroad,
+                [FieldType.Water] = training * field.SpeedCoefForWater * leg.SpeedForWater,
             }
         );
     }

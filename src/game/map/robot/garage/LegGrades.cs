@@ -9,7 +9,7 @@ public class LegGrades : Component
 
     /// <summary>Roads, lawn, rails and water.</summary>
     readonly List<UIMapCustomSymbolGrade> m_SymbolGrades = [];
-    UIMapDurabilityMain m_UIDurability;
+    UIMapDurability m_UIDurability;
 
     static AlphabeticalGrade[] LettersOf(Equipment leg) =>
         [leg.DurabilityGrade, leg.SpeedGrade, leg.FlexibilityGrade, leg.ElevationGrade];
@@ -19,7 +19,11 @@ public class LegGrades : Component
 
     static bool IsInfinite(Equipment leg, int grade) => grade == (int)LegGradeType.Durability && leg.Durability == 0;
 
-    public void Initialize() => m_AlphaGrades.ForEach(grade => grade.Initialize("Color"));
+    public void Initialize()
+    {
+        m_AlphaGrades.ForEach(grade => grade.Initialize("Color"));
+        m_UIDurability.Init();
+    }
 
     /// <summary>Shows what a pair is good at. Only of a pair that the robot wears is known how long it will last.</summary>
     public void Show(Equipment leg, bool isWorn)
@@ -29,7 +33,7 @@ public class LegGrades : Component
             m_AlphaGrades[i].SetParameter((LegGradeType)i, letters[i], IsInfinite(leg, i));
         for (var i = 0; i < m_SymbolGrades.Count; i++)
             m_SymbolGrades[i].SetParameter(symbols[i]);
-        m_UIDurability.OnChangeLegParts(isWorn ? UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) : null);
+        m_UIDurability.ChangeParts(isWorn ? leg : null);
     }
 
     /// <summary>Shows the grades of the legs that the robot wears, for comparison.</summary>

@@ -177,6 +177,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     protected void BuildList()
     {
         m_EmptyInfo.ActiveSelf = m_PartsList.Count == 0;
+        m_PartsScrollView.VerticalBar!.Object.ActiveSelf = m_PartsList.Count > 0;
         if (m_PartsList.Count > 0)
             m_PartsScrollView.Build(m_PartsList, m_PartsOriginalCell, PARTS_SCROLL_VIEW_CONTENT_COUNT);
     }

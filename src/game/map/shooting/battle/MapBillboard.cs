@@ -3,9 +3,12 @@ public class MapBillboard : Component
 {
     Transform m_Camera;
 
-    public static MapBillboard Attach(SceneObject src, Transform camera)
+    public static MapBillboard Attach(SceneObject src, Transform camera) => Attach<MapBillboard>(src, camera);
+
+    protected static T Attach<T>(SceneObject src, Transform camera)
+        where T : MapBillboard, new()
     {
-        var billboard = src.Add<MapBillboard>();
+        var billboard = src.Add<T>();
         billboard.m_Camera = camera;
         return billboard;
     }

@@ -6,7 +6,8 @@ using Quorix.Pelloma.Media;
 /// <summary>How often in a row bosses have beaten the player. After several defeats he is offered easier battles.</summary>
 sealed class MapBossLosingStreak(Component owner, IMapEpisodeListener? episodes)
 {
-    const string Picture = "Textures/Map/Shooting/tuto_headerIMG_nanido";
+    const string Picture = "Textures/Map/Shooting/tuto_headerIMG_nanido",
+        BossLosingStreakDialogPath = "UI/UIMapShootingBossLosingStreakDialog";
     static readonly string[] s_Voices = ["TipsDifficultyDown_00_00", "TipsDifficultyDown_00_01"];
 
     static int Count
@@ -44,9 +45,9 @@ sealed class MapBossLosingStreak(Component owner, IMapEpisodeListener? episodes)
             .AddOwner(owner)
             .ObserveSuccess(sprite =>
                 UIManager.I.OpenImageDialog(
-                    UIImageDialog.AssetPath,
+                    BossLosingStreakDialogPath,
                     sprite,
-                    MessageDataManager.I.GetMessage(MessageId.MapData.ShootingLosingStreak),
+                    "",
                     onOKAction: () =>
                     {
                         speech.Stop();

@@ -6,7 +6,9 @@ using Quorix.SimpleEvent;
 // What the player reads in the middle of a battle; time stands still meanwhile.
 public partial class MapShootingController
 {
-    const string PicturePath = "Textures/Map/Shooting/";
+    const string PicturePath = "Textures/Map/Shooting/",
+        FaultDialogPath = "UI/UIMapShootingFaultDialog",
+        BeamDialogPath = "UI/UIMapShootingBeamDialog";
 
     /// <summary>Hits on the eyes after which somebody explains what to aim at.</summary>
     const int EnemyEyeHitFaultCount = 5;
@@ -45,18 +47,24 @@ public partial class MapShootingController
         if (++m_EnemyEyeHitCount < EnemyEyeHitFaultCount)
             return;
         m_EnemyEyeHitCount = 0;
-        ShowTip("tips_mainIMG_001", MessageId.MapData.ShootingAimSpark, "TipsOpBattleStart_00_00", null);
+        ShowTip(
+            FaultDialogPath,
+            "tips_mainIMG_001",
+            MessageId.MapData.ShootingAimSpark,
+            "TipsOpBattleStart_00_00",
+            null
+        );
     }
 
     [EventHandler(MapEnemyMoveTargetBossController.Event.PreBeam)]
     void OnPreBeam(MapEnemyMoveTargetBossController.PreBeamParam param) =>
-        ShowTip("cautionBeam", MessageId.MapData.ShootingCautionBeam, "TipsBossCounter_00_02", () =>
+        ShowTip(BeamDialogPath, "cautionBeam", MessageId.MapData.ShootingCautionBeam, "TipsBossCounter_00_02", () =>
         {
             SoundManager.I.PlayVoice("TipsBossCounter_00_01");
             param.EndBeamDialog?.Invoke();
         });
 
-    void ShowTip(string picture, MessageId.MapData message, string voice, Action? onOk)
+    void ShowTip(string dialog, string picture, MessageId.MapData message, string voice, Action? onOk)
     {
         if (!BeginDialog())
         {
@@ -70,7 +78,7 @@ public partial class MapShootingController
             .ObserveSuccess(sprite =>
                 UIManager
                     .I.OpenImageDialog(
-                        UIImageDialog.AssetPath,
+                        dialog,
                         sprite,
                         MessageDataManager.I.GetMessage(message),
                         onOKAction: () =>

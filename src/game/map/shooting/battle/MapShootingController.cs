@@ -58,6 +58,9 @@ public partial class MapShootingController : Component
 
     public int TotalShotCount => m_TotalShotCount.Value;
 
+    /// <summary>The battle goes on in the picture of the device's camera.</summary>
+    public bool IsAR => m_IsAR;
+
     bool IsCharging => m_ChargePoint.Value < m_CoolTime.Value;
 
     /// <summary>The player may leave the battle only when he hasn't shot just now.</summary>

@@ -11,6 +11,19 @@ public partial class MapShootingManager
     MapBossNotices? m_BossNotices;
     MapBossLosingStreak m_LosingStreak;
 
+    /// <summary>Goes with the battle's screen.</summary>
+    [NonSerialized]
+    UI3DMapEnemyHitPoint? m_HitPoint;
+
+    void ShowHitPoint(MapEnemy boss, SceneObject screen)
+    {
+        m_HitPoint = ResourcesUtility
+            .Instantiate(UI3DMapEnemyHitPoint.AssetPath, screen.Transform)
+            .Get<UI3DMapEnemyHitPoint>()!;
+        m_HitPoint.Object.Order = 0;
+        m_HitPoint.Init(boss.Level);
+    }
+
     [EventHandler(MapEnemyMoveTargetBossController.Event.HitDamage)]
     void OnHitDamage()
     {

@@ -182,11 +182,15 @@ public partial class MapShootingManager : Component
     {
         m_UI = screen;
         m_Controller.SetUp(screen, target);
+        if (!IsOpening)
+            screen.SetTimerRef(m_Map.Resources.ShootingTimerFonts);
         screen.UpdateTimer(m_Time.Value);
         target.StartShooting();
         CurrentStatus.IsPlaying = true;
         if (target.IsBoss || target.IsContinuous)
             m_BossNotices = new MapBossNotices(m_Map.Resources, screen.Object);
+        if (target.IsBoss)
+            ShowHitPoint(target, screen.Object);
         if (!IsOpening)
             return;
         m_Controller.ShowScrollDialogs(null);
@@ -200,6 +204,7 @@ public partial class MapShootingManager : Component
         if (CurrentStatus is { IsPlaying: false, IsInterval: false })
             return;
         m_Controller.OnUpdate(CurrentStatus);
+        m_HitPoint?.UpdateHPGaugePos(Target!.CurrentTarget!.Crown, m_Map.MainCamera);
         if (!CurrentStatus.IsPlaying || IsOpening || m_IsEventTimerStop || CurrentStatus.ExistDialog)
             return;
         if (CurrentStatus.IsInterval)
@@ -238,6 +243,7 @@ public partial class MapShootingManager : Component
     void PopScreen(Action? onGone = null)
     {
         m_UI = null;
+        m_HitPoint = null;
         m_Map.Stacker.Pop(onGone);
     }
 
@@ -253,6 +259,7 @@ public partial class MapShootingManager : Component
             Episode = m_Map.Episodes is { IsCleared: false, MainEpisode: var episode } ? episode : null,
             ClearBonus = m_ClearBonus,
             BattleEndLog = GetBattleEndLog(),
+            IsAR = m_Controller.IsAR,
         };
 
     BattleEndLog GetBattleEndLog() =>
@@ -289,6 +296,7 @@ public partial class MapShootingManager : Component
         }
         if (IsOpening)
             CheerOn(Target!.RemainWeakPoint);
+        m_HitPoint?.UpdateHPValue((float)Target!.RemainWeakPoint / Target.NoMissClearCount);
         if (Target!.CheckDefeat)
             m_Rule.OnDefeat();
     }
@@ -311,6 +319,8 @@ public partial class MapShootingManager : Component
         if (type == ClearType.SpeedClear)
             AddBonusFlag(BattleBonusType.Speed);
         m_UI!.ShootingClear(type, target.IsBoss);
+        m_HitPoint?.Object.Destroy();
+        m_HitPoint = null;
         m_UI.ActivateHelp(false);
         CurrentStatus.IsPlaying = false;
         if (target.IsBoss)

@@ -234,7 +234,6 @@ public static class MapShootingRequests
                                 {
                                     NextEpisode = answer.NextEpisode,
                                     NextUserEpisode = answer.NextUserMainEpisode,
-                                    Bond = answer.KizunaPointUp,
                                 }
                             ),
                         OnComplete = Ended,

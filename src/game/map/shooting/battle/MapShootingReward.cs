@@ -7,7 +7,6 @@ public record MapShootingReward(BattleResultResponse Result)
     public int? BattleNum { get; init; }
     public MainEpisode? NextEpisode { get; init; }
     public UserMainEpisode? NextUserEpisode { get; init; }
-    public KizunaPointUp? Bond { get; init; }
     public Treasure[]? Treasures { get; init; }
     public TimeLimitedBossClearParam? LimitedBoss { get; init; }
 

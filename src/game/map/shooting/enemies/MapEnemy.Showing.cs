@@ -20,6 +20,9 @@ public partial class MapEnemy
         ShootingState = "Shooting",
         IdleState = "Idle";
 
+    /// <summary>Of a giant's sign, in sizes of the giant above his middle.</summary>
+    const float SignHeight = 0.75f;
+
     readonly List<Animator> m_SymbolEffects = [];
 
     [NonSerialized]
@@ -142,6 +145,17 @@ public partial class MapEnemy
         // Models have their origin in the middle, if the constant doesn't tell another height.
         model.Transform.LocalPosition =
             Vector3.UnitY * MapConstant.Get("SymbolEnemyHeight_OffSet", m_Param.SymbolEnemyScaleFactor / 2);
+        if (
+            UserManager.I.GetBookByGiftId(m_Param.SymbolEnemyGiftId ?? 0)
+            is not ({ KillEnemyCount: > 0 } or { IsRegistered: true })
+        )
+            MapEnemyFirstEncountIcon.Attach(
+                ResourcesUtility.Instantiate(MapEnemyFirstEncountIcon.AssetPath, model.Transform),
+                new MapEnemyFirstEncountIconParam(
+                    model.Transform.PointToWorld(new Vector3(0, SignHeight, 0)),
+                    Map.MainCamera.Transform
+                )
+            );
         m_IdleAnimator?.Play(IdleState, Dice.Range(0f, 1f));
         foreach (var template in new[] { m_Param.SymbolEnemyEffectRef, m_Param.SymbolEnemyPillerEffectRef })
         {

@@ -15,8 +15,10 @@ public static class UIMapEffectSuccess
 /// <summary>The enemy has gone, since the player wasn't quick enough.</summary>
 public static class UIMapEffectEscape
 {
-    public static void Attach(SceneObject effect, string enemyType, string giftItemName)
+    /// <summary>`isMulti`: others have gone with him.</summary>
+    public static void Attach(SceneObject effect, string enemyType, string giftItemName, bool isMulti)
     {
+        effect.ShowPart("Text_Multi", isMulti);
         effect.WritePart("EnemyType", enemyType);
         effect.WritePart("Name", giftItemName);
     }

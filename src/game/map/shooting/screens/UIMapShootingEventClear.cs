@@ -54,7 +54,7 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
     {
         foreach (var item in m_Param.DropItem)
         {
-            m_PrizeTemplate.Copy(m_Rows.Object).Show(item.Name, $"×{item.Amount:N0}", icon => icon.LoadItem(item));
+            m_PrizeTemplate.Copy(m_Rows.Object).Show(item.Name, $"×{item.Amount}", icon => icon.LoadItem(item));
             SoundManager.I.PlaySe(SoundId.SE.RankupRelease1);
             yield return WaitFor.Seconds(PrizeInterval);
         }

@@ -53,7 +53,8 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
     UIMapShootingEnemyIcon[] m_EnemyIcons;
     Color m_GreenColor,
         m_YellowColor,
-        m_RedColor;
+        m_RedColor,
+        m_BlackColor;
 
     [NonSerialized]
     IDispatcher m_Dispatcher;
@@ -126,7 +127,6 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
     {
         m_IsCharging = true;
         PlayFocus(false);
-        m_Gauge.Color = m_YellowColor;
         m_TargetMarker.SetTrigger(ChargeTrigger);
     }
 
@@ -136,7 +136,8 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
         m_Gauge.Color =
             remaining >= 6 ? m_GreenColor
             : remaining >= 3 ? m_YellowColor
-            : m_RedColor;
+            : remaining >= 1 ? m_RedColor
+            : m_BlackColor;
 
     public void SetRemainBulletCount(int value)
     {
@@ -179,10 +180,12 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
         m_EscapeButton.Object.ActiveSelf = m_LockOnButton.Object.ActiveSelf = false;
         HideTargetMarker();
         m_ContinuousRoot.FadeTo(0, IconsFade);
-        m_Timer.PlayEnd(clearType);
+        m_Timer.PlayEnd(clearType, isBoss);
     }
 
-    public void UpdateTimer(float time) => m_Timer.SetTime(time);
+    public void SetTimerRef(ShootingTimerFonts fonts) => m_Timer.SetTimerRef(fonts);
+
+    public void UpdateTimer(float time) => m_Timer.SetTimerText(time);
 
     public void ActivateHelp(bool isActive)
     {

@@ -6,6 +6,7 @@ using Quorix.SimpleEvent;
 public class MapStateShootingOpeningStory : MapStateShootingOpeningGyroBoss
 {
     const string FirstBossPicture = "Textures/Map/Shooting/tips_mainIMG_003",
+        FirstBossDialog = "UI/UIMapShootingFirstBossDialog",
         FirstBossVoice = "TipsFirstBattle_00_00";
 
     protected override string[] VoiceNames { get; } =
@@ -66,7 +67,7 @@ public class MapStateShootingOpeningStory : MapStateShootingOpeningGyroBoss
             .I.Load<Sprite>(FirstBossPicture)
             .ObserveSuccess(picture =>
                 UIManager.I.OpenImageDialog(
-                    UIImageDialog.AssetPath,
+                    FirstBossDialog,
                     picture,
                     "",
                     onOKAction: () =>

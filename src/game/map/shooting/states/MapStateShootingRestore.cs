@@ -17,7 +17,8 @@ public class MapStateShootingRestoreParam
     public TimeLimitedBossClearParam? TimeLimBossClearParam;
     public MapShootingManager.ResultPattern ResultPattern;
     public SceneObject? StoryBossClearRef;
-    public KizunaPointUp? KizunaPointUp;
+    public Sprite? ShootingResultBG;
+    public bool IsAR;
 }
 
 /// <summary>Shows how much of the freed gift has been put together.</summary>
@@ -59,6 +60,8 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     BonusItem = drop.BonusItem ?? [],
                     ProgressInfo = drop.ProgressInfo ?? [],
                     IsSpeed = Parameter.IsSpeedClear,
+                    IsBoss = Parameter.Enemy.IsBoss,
+                    ResultBG = Parameter.ShootingResultBG,
                     IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
                     IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,
                     OnClose = () =>
@@ -92,7 +95,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     IsPlayStory = true,
                     IsNotClearResult = param.IsStoryResult,
                     StoryBossClearRef = param.StoryBossClearRef,
-                    KizunaPointUp = param.KizunaPointUp,
+                    IsAR = param.IsAR,
                 }
             );
         else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam is not null)

@@ -28,6 +28,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
 
     /// <summary>Seconds after which an effect that doesn't end is taken as over.</summary>
     const float AnimLimitInterval = 15;
+    const string ShootingBGAssetPath = "Textures/Map/Shooting/YellRestore_BG";
 
     static readonly string[] s_BossVoices = ["GeneralPraise_07_00"],
         s_SpeedyVoices = ["GeneralGoGo_07_00", "GeneralGoGo_07_01", "GeneralGoGo_07_02"];
@@ -37,6 +38,9 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
 
     [NonSerialized]
     Animator? m_UIAnimator;
+
+    [NonSerialized]
+    Sprite? m_STResultBG;
     float m_UIEffCheckTimer;
     bool m_IsRequestEnd,
         m_IsEnd;
@@ -69,7 +73,18 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         // A new rank fills the battery. Without this the robot's own count would overwrite that before the new rank is announced.
         m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, reward.Result.UserDataSet?.Stamina);
         m_Dispatcher.Dispatch(ResultEvent.Counted, Enemy);
-        m_IsRequestEnd = true;
+        if (reward.Drop.ProgressInfo is not { Length: > 0 })
+        {
+            m_IsRequestEnd = true;
+            return;
+        }
+        ResourceManager
+            .I.Load<Sprite>(ShootingBGAssetPath)
+            .ObserveSuccess(picture =>
+            {
+                m_STResultBG = picture;
+                m_IsRequestEnd = true;
+            });
     }
 
     /// <summary>The server doesn't count the victory: the robot goes back to the town with empty hands, and who waited for it does so again.</summary>
@@ -93,7 +108,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         m_UIAnimator = m_Effect.GetInChildren<Animator>();
         if (!IsClear)
         {
-            UIMapEffectEscape.Attach(m_Effect, Enemy.TypeCaption, Enemy.GiftName);
+            UIMapEffectEscape.Attach(m_Effect, Enemy.TypeCaption, Enemy.GiftName, Enemy.Enemies.Length > 1);
             return;
         }
         var pieces = Parameter.BattleBonuses?.FirstOrDefault(bonus => bonus.Sloutly == BattleBonusType.Speed)?.Itather;
@@ -154,12 +169,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserConsumableItem = Parameter.UserConsumableItem,
         };
 
-    protected void GoToRestore(
-        MapStateMainParam main,
-        bool isStoryClear = false,
-        bool isStoryResult = false,
-        KizunaPointUp? bond = null
-    ) =>
+    protected void GoToRestore(MapStateMainParam main, bool isStoryClear = false, bool isStoryResult = false) =>
         Manager.Dispatch(
             Transition.ShootingRestore,
             new MapStateShootingRestoreParam
@@ -176,7 +186,8 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 TimeLimBossClearParam = Reward?.LimitedBoss,
                 ResultPattern = Parameter.ResultPattern,
                 StoryBossClearRef = Parameter.StoryBossClearRef,
-                KizunaPointUp = bond ?? Reward?.Bond,
+                ShootingResultBG = m_STResultBG,
+                IsAR = Parameter.IsAR,
             }
         );
 

@@ -34,11 +34,9 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
             return;
         }
         var main = MainParam;
-        KizunaPointUp? bond = null;
         var param = new MapNetworkEpisodeEndParam { EpisodeId = episode.MainEpisodeId };
         param.OnSuccess += response =>
         {
-            bond = response.KizunaPointUp;
             main.MainEpisode = response.NextEpisode;
             if (main.Drop is not null)
                 main.Drop.DropItem = [.. main.Drop.DropItem ?? [], .. response.TotalDropItems];
@@ -47,7 +45,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
         {
             if (isAccepted)
                 m_Dispatcher.Dispatch(StoryEvent.StoryEnemyEnd);
-            GoToRestore(main, isStoryClear: isAccepted, bond: bond);
+            GoToRestore(main, isStoryClear: isAccepted);
         };
         MapNetworkEpisodeEnd.Request(param);
     }

@@ -24,4 +24,7 @@ public class MapStateShootingResultParam
     public BattleBonus[]? BattleBonuses;
     public BattleEndLog BattleEndLog;
     public SceneObject? StoryBossClearRef;
+
+    /// <summary>The player has fought in his own room.</summary>
+    public bool IsAR;
 }

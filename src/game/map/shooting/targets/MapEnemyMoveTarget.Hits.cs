@@ -76,7 +76,7 @@ public partial class MapEnemyMoveTarget
             m_Controller.OnPlayDamageMotion(Recover);
             return;
         }
-        m_Controller.IsDeath = true;
+        m_Controller.OnDeath();
         m_Param.MapEnemy.OnStartDeathTarget(this);
         // The body may have been slowed down during the battle, but its last animation plays at normal speed.
         m_Body.Speed = 1;

@@ -22,6 +22,9 @@ public partial class MapEnemyMoveTarget : Component
     /// <summary>World units, around its middle: what a bullet bounces off.</summary>
     const float BodyRadius = 0.42f;
 
+    /// <summary>In sizes of the body, above its middle.</summary>
+    const float CrownHeight = 0.9f;
+
     /// <summary>Scales how far the enemy's animations move it away from its place.</summary>
     static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
 
@@ -62,6 +65,9 @@ public partial class MapEnemyMoveTarget : Component
 
     /// <summary>The middle of the body, to which the camera is led.</summary>
     public Vector3 CenterPos => m_Scaler.Position;
+
+    /// <summary>The place over its head.</summary>
+    public Vector3 Crown => m_Scaler.PointToWorld(new Vector3(0, CrownHeight, 0));
 
     [NonSerialized]
     Transform m_Scaler;

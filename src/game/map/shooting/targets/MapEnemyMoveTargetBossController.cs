@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Map.InGameAction;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
 
@@ -21,12 +22,19 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
     /// <summary>`EndBeamDialog` must be called when the player has read the warning.</summary>
     public record PreBeamParam(Action EndBeamDialog);
 
+    const string ShieldPath = "Prefabs/MapBossShield";
     const float UsualInterval = 5,
         DamageShakeInterval = 0.5f,
         ChargeFadeSeconds = 0.5f;
 
     static readonly NameId ChargeParam = "ChargeValue";
 
+    [NonSerialized]
+    SceneObject m_Shield,
+        m_Pole;
+
+    [NonSerialized]
+    MagneticEffect m_Lightning;
     float m_StateTimer;
     ISoundPlayContext? m_ChargeSound;
     bool m_IsPlayedTutorial;
@@ -34,6 +42,10 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
     public override void Initialize(MapEnemyMoveTarget target, MapEnemyManagerParam map)
     {
         base.Initialize(target, map);
+        m_Shield = ResourcesUtility.Instantiate(ShieldPath, target.Body.Object.Find("Scaler")!.Transform);
+        m_Shield.SetLayer(Layer.ShootingObject, true);
+        m_Pole = m_Shield.Find("Shield/Pole")!;
+        m_Lightning = m_Shield.GetInChildren<MagneticEffect>(inactiveToo: true)!;
         m_Animator
             .Object.Get<AnimEventReceiver>()!
             .SetTrigger(moment =>
@@ -88,6 +100,8 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         m_Map.Dispatcher.Dispatch(Event.Charge, EnemyModel.ChargeInterval);
         m_Target.ShowWeakPoints(false);
         SetSpeed(EnemyModel.ChargingMoveSpeed);
+        m_Lightning.Object.ActiveSelf = true;
+        m_Lightning.Initialize(m_Animator.Object.Find("Scaler")!, m_Pole, default);
         m_ChargeSound = SoundManager.I.PlaySe(SoundId.SE.MapBossChargeBeam);
         if (!m_IsPlayedTutorial)
             WarnOnce();
@@ -111,7 +125,7 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
             return;
         m_StateTimer = 0;
         State = AnimState.ATTACK;
-        SetSpeed(EnemyModel.AnimSpeed);
+        m_Lightning.Object.ActiveSelf = false;
         m_Animator.Play($"{Motions}.Attack", 0);
         m_Animator.Advance(0);
         m_Target.EnableSwaying(false);
@@ -122,6 +136,7 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         m_Animator.SetFloat(ChargeParam, 0);
         m_StateTimer = 0;
         State = AnimState.IDLE;
+        SetSpeed(EnemyModel.AnimSpeed);
         m_Target.ShowWeakPoints(true);
         m_Target.EnableSwaying(true);
     }
@@ -143,6 +158,12 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
     /// <summary>A hit on the boss's eye in time also puts off the next beam.</summary>
     public override void OnHitNormalEye() => m_StateTimer = 0;
 
+    public override void OnDeath()
+    {
+        base.OnDeath();
+        m_Shield.Destroy();
+    }
+
     public override void OnLose() => Rest(AnimState.IDLE);
 
     public override void OnEscape() => m_Animator.SetFloat(ChargeParam, 0);
@@ -153,5 +174,6 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         m_StateTimer = 0;
         State = state;
         SetSpeed(EnemyModel.AnimSpeed);
+        m_Lightning.Object.ActiveSelf = false;
     }
 }

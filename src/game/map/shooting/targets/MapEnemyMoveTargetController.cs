@@ -27,7 +27,7 @@ public class MapEnemyMoveTargetController : Component
     protected Animator m_Animator;
 
     public AnimState State { get; set; }
-    public bool IsDeath { get; set; }
+    public bool IsDeath { get; private set; }
     protected Enemy EnemyModel => m_Target.EnemyModel;
 
     /// <summary>Scale of the enemy's movement in its motions during a battle.</summary>
@@ -100,6 +100,8 @@ public class MapEnemyMoveTargetController : Component
     }
 
     bool IsOpening => m_Target.IsOpeningEnemy;
+
+    public virtual void OnDeath() => IsDeath = true;
 
     public virtual void OnLose() { }
 

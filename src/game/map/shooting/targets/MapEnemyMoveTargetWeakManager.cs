@@ -89,7 +89,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_Layout.ActiveSelf = isShow;
     }
 
-    /// <summary>Starts the rotation of the pressure points with the enemy's speed, slower round a large body, from a random angle in a random direction.</summary>
+    /// <summary>Starts the rotation of the pressure points with the enemy's speed, slower round a large body, in a random direction.</summary>
     public void StartShooting(Enemy enemy)
     {
         Show(true);
@@ -101,12 +101,12 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
             : enemy.BehaviorType == EnemyBehaviorType.Boss ? enemy.BossEnemyRotAnimSpeed
             : target.Rarity >= RareFrom && enemy.SparkIds.Length < ManyPoints ? enemy.EnemyRotAnimSpeed
             : 0;
-        var start = Dice.Range(0f, 1f);
-        foreach (var orbit in m_Orbits)
+        var starter = target.IsOpeningEnemy ? null : m_Layout.Get<MapEnemyWeakAnimStarter>();
+        for (var i = 0; i < m_Orbits.Count; i++)
         {
-            orbit.KeepsState = true;
-            orbit.Speed = enemy.AnimRotateSpeed / target.ShootingEnemySize;
-            orbit.Play(RotateState, start);
+            m_Orbits[i].KeepsState = true;
+            m_Orbits[i].Speed = enemy.AnimRotateSpeed / target.ShootingEnemySize;
+            m_Orbits[i].Play(RotateState, starter?.StartOf(i) ?? 0);
         }
         UpdateWeakPoints();
     }

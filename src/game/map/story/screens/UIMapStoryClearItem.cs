@@ -11,7 +11,7 @@ public class UIMapStoryClearItem : Component
     public void Setup(CommonItem item)
     {
         m_NameText.Value = item.Name;
-        m_AmountText.Value = $"×{item.Amount:N0}";
+        m_AmountText.Value = $"×{item.Amount}";
         m_IconHelper.LoadItem(item, CommonItem.IconSizeType.Small);
     }
 }

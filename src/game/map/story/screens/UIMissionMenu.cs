@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>Chooses a book of stories.</summary>
+/// <summary>Chooses a book of stories. As long as there is one, nothing leads here.</summary>
 public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
 {
     public const string AssetPath = "UI/UIMissionMenu";

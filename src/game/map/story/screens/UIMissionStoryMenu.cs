@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// <summary>The book of the main story: two episodes side by side, and a page of its own before and after them.</summary>
+/// <summary>The album of stories: the main one, two episodes side by side with a page of its own before and after them, and the small ones of each performer.</summary>
 public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 {
     public const string AssetPath = "UI/UIAlbumList";
@@ -25,38 +25,77 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         public int StartTabId;
     }
 
-    const int LayoutItemCount = 2;
+    const int LayoutItemCount = 2,
+        SideCells = 12;
 
-    /// <summary>Room above the page that is read just now.</summary>
-    const float ScrollFirstPositionOffset = 300;
+    /// <summary>The page that is read just now opens so far below the top.</summary>
+    const float ScrollFirstPositionOffset = -680;
 
-#pragma warning disable CS0169 // content fills it, and the code needs it nowhere
     ScrollArea m_ScrollRect;
-#pragma warning restore CS0169
     Box m_Rows;
 
     /// <summary>The rows take turns, as the pages of a book do.</summary>
     UIMissionStoryMenuItemLayout m_ItemLayoutCellOdd;
     UIMissionStoryMenuItemLayout m_ItemLayoutCellEven;
+
+    /// <summary>The small stories of a performer.</summary>
+    ScrollView m_SideScrollView;
+    UIMissionStoryMenuSideItem m_SideItemCell;
+    SceneObject m_TabRoot;
+    UIMissionStoryTab m_TabRef;
     Text m_ProgressClearText;
     Text m_ProgressMaxText;
     Button m_CloseButton;
 
+    [NonSerialized]
+    List<UIMissionStoryTab> m_Tabs = [];
     bool m_IsOpenedDialog;
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_CloseButton.Clicked += Close;
-        var set = m_Param.MainEpisodes.ElementAtOrDefault(m_Param.StartTabId);
-        if (set is null)
-            yield break;
-        var episodes = Merge(set.Episodes);
-        // A book of small stories has nothing before and after them.
-        var prologues = episodes.Count > 0 ? 1 : 0;
-        foreach (var prologue in set.OtherEpisodes.Take(prologues))
-            AddRow([PageOf(prologue)]);
+        AddTab(0, hasNews: false);
+        foreach (var set in m_Param.SideEpisodes)
+            AddTab(set.PellomaId, set.Episodes.Any(episode => episode.Status == SideEpisodeStatus.Unread));
+        if (m_Param.MainEpisodes is [var story, ..])
+            FillStory(story);
+        ChangeTab(m_Param.StartTabId);
+        yield break;
+    }
+
+    void AddTab(int tabId, bool hasNews)
+    {
+        var tab = m_TabRef.Copy(m_TabRoot);
+        tab.Setup(tabId, hasNews, ChangeTab);
+        m_Tabs.Add(tab);
+    }
+
+    /// <summary>Shows the main story for 0, else what the performer with this number has lived through.</summary>
+    void ChangeTab(int tabId)
+    {
+        foreach (var tab in m_Tabs)
+            tab.ShowChosen(tabId);
+        var side = Array.Find(m_Param.SideEpisodes, set => set.PellomaId == tabId)?.Episodes;
+        m_ScrollRect.Object.ActiveSelf = side is null;
+        m_SideScrollView.Object.ActiveSelf = side is not null;
+        (m_ProgressClearText.Value, m_ProgressMaxText.Value) =
+            side is not null ? ($"{side.Count(episode => episode.Status != SideEpisodeStatus.Lock)}", $"{side.Length}")
+            : m_Param.MainEpisodes is [var story, ..] ? Progress(story)
+            : ("", "");
+        if (side is null)
+            return;
+        if (m_SideScrollView.IsInitialized)
+            m_SideScrollView.Rebuild(side);
+        else
+            m_SideScrollView.Build(side, m_SideItemCell.Object, SideCells);
+    }
+
+    void FillStory(MainEpisodeSet set)
+    {
         UIMissionStoryMenuItemLayout? current = null;
-        foreach (var pair in episodes.Chunk(LayoutItemCount))
+        foreach (var prologue in set.OtherEpisodes.Take(1))
+            AddRow([PageOf(prologue)]);
+        foreach (var pair in Merge(set.Episodes).Chunk(LayoutItemCount))
         {
             var row = AddRow([
                 .. pair.Select(episode =>
@@ -68,29 +107,27 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             if (pair.Any(episode => episode.IsPlayingStatus))
                 current = row;
         }
-        foreach (var pair in set.OtherEpisodes.Skip(prologues).Chunk(LayoutItemCount))
+        foreach (var epilogue in set.OtherEpisodes.Skip(1))
         {
-            var row = AddRow([.. pair.Select(PageOf)]);
+            var row = AddRow([PageOf(epilogue)]);
             // Whoever has read it all finds the book open at its end.
-            if (prologues > 0)
-                current ??= row;
+            current ??= row;
         }
-        (m_ProgressClearText.Value, m_ProgressMaxText.Value) = Progress(set);
-        yield return null;
         if (current is null)
-            yield break;
+            return;
+        m_Rows.LayOutNow();
         var fromTop = m_Rows.Rect.Top - current.Transform.LocalPosition.Y;
-        m_Rows.Anchored = new Vector2(0, Math.Max(0, fromTop - ScrollFirstPositionOffset));
+        m_Rows.Anchored = new Vector2(0, Math.Max(0, fromTop + ScrollFirstPositionOffset));
     }
 
-    /// <summary>How many pages of the book can be read, and how many there are.</summary>
+    /// <summary>How many parts of the story can be read, and how many there are.</summary>
     public static (string Read, string All) Progress(MainEpisodeSet set)
     {
         var episodes = Merge(set.Episodes);
-        var read =
-            episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)
-            + set.OtherEpisodes.Count(other => !other.IsLockStatus);
-        return ($"{read}", $"{episodes.Count + set.OtherEpisodes.Length}");
+        return (
+            $"{episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)}",
+            $"{episodes.Count}"
+        );
     }
 
     Action<UIMissionStoryMenuItem> PageOf(OtherEpisode other) =>
@@ -115,6 +152,19 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             : ordered.First() is { IsLockStatus: true } locked ? locked
             : ordered.Last(part => !part.IsLockStatus),
         ];
+
+    /// <summary>A small story is seen again under its own number.</summary>
+    public void OnClickSideItem(UIMissionStoryMenuSideItem item) =>
+        OnClickOther(
+            new OtherEpisode
+            {
+                OtherEpisodeId = item.Episode.SideEpisodeId,
+                EpisodeNum = item.Episode.SideEpisodeId,
+                Name = item.Episode.Name,
+                Description = item.Episode.Description,
+                Status = (MainEpisodeStatus)item.Episode.Status,
+            }
+        );
 
     void OnClickOther(OtherEpisode episode)
     {

@@ -4,9 +4,6 @@ using Brevant.Net;
 /// <summary>A page of the book of stories.</summary>
 public class UIMissionStoryMenuItem : Component
 {
-    /// <summary>The number of the episode that comes before the first part. Small stories have none.</summary>
-    const int Prologue = 1;
-
     Button m_Button;
     Text m_TitleText;
     Text m_NumberText;
@@ -25,8 +22,6 @@ public class UIMissionStoryMenuItem : Component
     public void Initialize(OtherEpisode episode, Action onClick)
     {
         Show(episode.Name, episode.EpisodeNum, episode.Status, onClick);
-        if (episode.EpisodeNum != Prologue)
-            m_NumberText.Value = "";
         if (episode.IsUnreadStatus)
             episode.Status = MainEpisodeStatus.New;
     }
@@ -39,7 +34,7 @@ public class UIMissionStoryMenuItem : Component
         m_NumberText.Value = string.Format(messages.GetMessage(MessageId.MapData.EpisodeNumFormat), number);
         m_LockObject.ActiveSelf = status == MainEpisodeStatus.Lock;
         m_ClearObject.ActiveSelf = status == MainEpisodeStatus.Cleared;
-        m_PlayingObject.ActiveSelf = status is MainEpisodeStatus.Playing or MainEpisodeStatus.New;
+        m_PlayingObject.ActiveSelf = status == MainEpisodeStatus.Playing;
         m_ThumbnailHelper.Load(
             UIMapEpisodeDetail.MainEpisodeThumbPath,
             string.Format(UIMapEpisodeDetail.MainEpisodeFileNameFormat, number)

@@ -1,8 +1,9 @@
 using Brevant;
 using Brevant.Net;
+using Quorix.UGUIExtension;
 
 /// <summary>A side episode in the album.</summary>
-public class UIMissionStoryMenuSideItem : Component
+public class UIMissionStoryMenuSideItem : ScrollViewItemBase<SideEpisode>
 {
     const string LOCK_TITLE = "？？？",
         EPISODE_NUM_FORMAT = "#{0:D3}",
@@ -19,12 +20,22 @@ public class UIMissionStoryMenuSideItem : Component
     Text m_TitleText;
     Text m_NumberText;
     SceneObject m_ClearObject;
+
+    /// <summary>Covers the picture, with the frame's colour.</summary>
     SceneObject m_LockObject;
+    Image m_LockFrameImage;
     ImageBundleHelper m_ThumbnailHelper;
     ImageBundleHelper m_FrameHelper;
 
-    public void UpdateData(SideEpisode episode)
+    [NonSerialized]
+    public SideEpisode Episode;
+
+    protected override void OnCreated() =>
+        m_FrameHelper.SetOnLoadedAction(() => m_LockFrameImage.Sprite = m_FrameHelper.Image.Sprite);
+
+    public override bool UpdateData(SideEpisode episode)
     {
+        Episode = episode;
         m_TitleText.Value = episode.Status == SideEpisodeStatus.Lock ? LOCK_TITLE : episode.Name;
         m_NumberText.Value = string.Format(EPISODE_NUM_FORMAT, episode.EpisodeNum);
         m_ClearObject.ActiveSelf = episode.Status == SideEpisodeStatus.Cleared;
@@ -35,6 +46,12 @@ public class UIMissionStoryMenuSideItem : Component
             string.Format(EPISODE_THUMB_NAME_FORMAT, episode.PellomaId, Math.Max(picture, 1))
         );
         m_FrameHelper.Load(ITEM_FRAME_PATH, $"{episode.PellomaId}");
+        if (episode.Status == SideEpisodeStatus.Unread)
+        {
+            episode.Status = SideEpisodeStatus.Cleared;
+            PlayUnlockEffect(() => UpdateData(Episode));
+        }
+        return false;
     }
 
     /// <summary>Without the effect the lock is simply gone.</summary>
@@ -55,7 +72,7 @@ public class UIMissionStoryMenuSideItem : Component
                         return;
                     }
                     var effect = template.Copy(Object);
-                    effect.Transform.LocalPosition = new Vector3(0, 0, -1);
+                    effect.Transform.LocalPosition -= Vector3.UnitZ;
                     effect
                         .Add<AnimEventReceiver>()
                         .SetTrigger(name =>

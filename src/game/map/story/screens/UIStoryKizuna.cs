@@ -34,6 +34,9 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
     Image m_Jewel;
     Box m_Heart;
     SceneObject m_FullRoot;
+
+    /// <summary>Shows the player's gold once the bond is full.</summary>
+    UIHeader m_UIHeader;
     Button m_CloseButton;
     Action? m_OnClose;
 
@@ -41,6 +44,8 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
     {
         m_OnClose = param!.OnClose;
         m_CloseButton.Clicked += Close;
+        if (param.Dispatcher is { } dispatcher)
+            m_UIHeader.Initialize(new UIHeaderParam { Dispatcher = dispatcher });
         m_AddText.Value = param.AddKizunaPoint > 0 ? $"+{param.AddKizunaPoint}" : "";
         Show(param.KizunaPoint);
         Run(Count(param.KizunaPoint, param.AddKizunaPoint));
@@ -70,7 +75,7 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
             }
             if (point < Full)
                 continue;
-            m_FullRoot.ActiveSelf = true;
+            m_FullRoot.ActiveSelf = m_UIHeader.Object.ActiveSelf = true;
             SoundManager.I.PlaySe(SoundId.SE.MileagePointMax);
             yield return WaitFor.Seconds(FullSeconds);
             Show(point = 0);

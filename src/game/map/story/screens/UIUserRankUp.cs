@@ -148,7 +148,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     IEnumerable<(string Name, string Amount, Action<ImageBundleHelper> Draw)> Rewards()
     {
         foreach (var item in m_Param.Reward)
-            yield return (item.Name, $"×{item.Amount:N0}", icon => icon.LoadItem(item));
+            yield return (item.Name, $"{item.Amount}", icon => icon.LoadItem(item));
         yield return (
             Words(MessageId.MapData.StaminaName),
             Words(MessageId.MapData.UserRankUpStaminaCaption),

@@ -96,7 +96,6 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
         {
             m_TotalItems = response.TotalDropItems;
             m_MainEpisode = response.NextEpisode;
-            m_KizunaPointUp = response.KizunaPointUp;
         };
         param.OnComplete += Answered;
         MapNetworkEpisodeEnd.Request(param);

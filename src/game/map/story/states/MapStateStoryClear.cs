@@ -15,7 +15,13 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
 
     const float BgmFadeSeconds = 1.8f;
 
+    [NonSerialized]
+    UIMapEffectAREnding? m_AREnding;
+
     public MapStateStoryResultParam Parameter { get; set; }
+    public override bool CheckEscape => m_AREnding is not null;
+
+    public override void OnEscape() => m_AREnding?.OnBack();
 
     protected override void OnStart()
     {
@@ -62,6 +68,12 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
     {
         SoundManager.I.StopBgm(BgmFadeSeconds);
         SoundManager.I.PlaySe(SoundId.SE.BattleBossClearJingle);
+        if (Parameter is { IsAR: true, MainParam.Drop: { } drop })
+        {
+            m_AREnding = Parameter.UICreator.Create(UIMapEffectAREnding.AssetPath).Get<UIMapEffectAREnding>()!;
+            m_AREnding.Setup(drop, () => EndAR(isStoryLater: true), () => EndAR(isStoryLater: false));
+            return;
+        }
         Parameter.UIStacker.Push<UIMapStoryClear>(
             UIMapStoryClear.AssetPath,
             new UIMapStoryClearParam
@@ -71,16 +83,25 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
                 DropItem = Parameter.MainParam.Drop?.DropItem ?? Parameter.TotalItems,
                 IsSpeedClear = Parameter.IsSpeedClear,
                 ClearStampRef = Parameter.StoryBossClearRef,
-                OnComplete = () =>
-                    Parameter.UIStacker.Pop(() =>
-                    {
-                        // The player has seen what the battle brought, so neither the walk nor his next visit shows it again.
-                        Parameter.MainParam.Drop = null;
-                        SaveData.I.Map.SetStoryReward(null);
-                        GoToNext();
-                    }),
+                OnComplete = () => Parameter.UIStacker.Pop(OnRewardSeen),
             }
         );
+    }
+
+    void EndAR(bool isStoryLater)
+    {
+        m_AREnding!.Object.Destroy();
+        m_AREnding = null;
+        Parameter.MainParam.IsStoryLater = isStoryLater;
+        OnRewardSeen();
+    }
+
+    /// <summary>Neither the walk nor the player's next visit shows again what the battle brought.</summary>
+    void OnRewardSeen()
+    {
+        Parameter.MainParam.Drop = null;
+        SaveData.I.Map.SetStoryReward(null);
+        GoToNext();
     }
 
     void GoToNext()

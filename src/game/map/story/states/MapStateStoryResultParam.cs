@@ -24,4 +24,7 @@ public class MapStateStoryResultParam
     public bool IsPlayStory;
     public bool IsNextStory;
     public SceneObject? StoryBossClearRef;
+
+    /// <summary>The player has fought in his own room.</summary>
+    public bool IsAR;
 }

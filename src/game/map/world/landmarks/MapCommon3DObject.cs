@@ -75,7 +75,6 @@ public class MapCommon3DObject : Component, IMapClearing
                 m_IsLoading = false;
                 m_Collider = model.GetInChildren<Collider>();
                 m_Model = model.Add<MapHitObjectController>();
-                m_Model.Vanishes = true;
                 CheckHit();
                 m_Dispatcher?.Dispatch(Event.Placed, this);
             });
@@ -103,7 +102,7 @@ public class MapCommon3DObject : Component, IMapClearing
                 situation.Apply(data.Situation);
     }
 
-    /// <summary>Sinks while it stands between the robot and the camera.</summary>
+    /// <summary>Fades while it stands between the robot and the camera.</summary>
     public void MakeRoom(Vector3 robot, Vector3 eye)
     {
         if (!m_Collider.Exists())

@@ -6,6 +6,7 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     public const string PrefabsPath = "Map/Shooting/Prefabs/";
     public const string PlayerArmPath = "Map/Shooting/PlayerArm/";
     public const string BulletsPath = PlayerArmPath + "Balls/";
+    public const string TimerFontsPath = "Map/Shooting/TimerFonts/";
 
     readonly MapAsset<SceneObject> m_Success = new(PrefabsPath + "UIEffect_Success");
     readonly MapAsset<SceneObject> m_SuccessBoss = new(PrefabsPath + "UIEffect_Success_Boss");
@@ -23,6 +24,13 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     readonly MapAsset<SceneObject> m_Arm = new(PlayerArmPath + "PlayerArms");
     readonly MapAsset<AnimatorController> m_ArmController = new(PlayerArmPath + "PlayerArmsAnim");
     readonly MapAsset<SceneObject>[] m_Bullets = [new(BulletsPath + "MapShootingBullet")];
+    readonly MapAsset<Sprite>[] m_Digits = Digits("Count_"),
+        m_GlowingDigits = Digits("Count_Glow_");
+    readonly MapAsset<Sprite> m_Dot = new(TimerFontsPath + "Count_dot"),
+        m_GlowingDot = new(TimerFontsPath + "Count_Glow_dot");
+
+    static MapAsset<Sprite>[] Digits(string name) =>
+        MapAsset<Sprite>.All(TimerFontsPath, Enumerable.Range(0, 10).Select(digit => $"{name}{digit}"));
 
     public SceneObject? UIShootingSuccess => m_Success.Value;
     public SceneObject? UIShootingSuccessStory => m_SuccessBoss.Value;
@@ -41,6 +49,16 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     public AnimatorController? ArmController => m_ArmController.Value;
     public SceneObject?[] BulletRefs => Array.ConvertAll(m_Bullets, bullet => bullet.Value);
 
+    /// <summary>Not in the opening, where no time runs.</summary>
+    public ShootingTimerFonts ShootingTimerFonts =>
+        new()
+        {
+            TimerFonts = Array.ConvertAll(m_Digits, digit => digit.Value!),
+            TimerFontsEffs = Array.ConvertAll(m_GlowingDigits, digit => digit.Value!),
+            TimerDotFont = m_Dot.Value!,
+            TimerDotEffFont = m_GlowingDot.Value!,
+        };
+
     protected override IEnumerable<IMapAsset> Assets =>
         [
             m_Success,
@@ -57,8 +75,21 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
             m_ClearStoryBoss,
             m_Arm,
             m_ArmController,
+            .. m_Digits,
+            .. m_GlowingDigits,
+            m_Dot,
+            m_GlowingDot,
             .. m_Bullets,
         ];
 
     protected override IEnumerable<IMapAsset> OpeningAssets => [m_Hit, m_HitSand, m_Arm, m_ArmController, .. m_Bullets];
+}
+
+/// <summary>The digits 0 to 9 and the dot of a battle's timer, plain and glowing.</summary>
+public class ShootingTimerFonts
+{
+    public required Sprite[] TimerFonts { get; init; }
+    public required Sprite[] TimerFontsEffs { get; init; }
+    public required Sprite TimerDotFont { get; init; }
+    public required Sprite TimerDotEffFont { get; init; }
 }

@@ -5,7 +5,7 @@ namespace Brevant;
 /// <summary>Leads on foot to a place, along the streets once it isn't far. The route that a destination keeps is coarser: it leads round the sea, and cuts corners from half a kilometre on. Lengths are in units of the country.</summary>
 sealed class StreetWay
 {
-    /// <summary>From farther away, and so near to the goal, no streets are looked for: the way leads straight on wherever that is dry.</summary>
+    /// <summary>From farther away, and so near to the goal, no streets are looked for: the way leads straight on wherever that is dry. A way that was found before goes on, also where it leads out of this distance.</summary>
     const double Far = 3000,
         AtGoal = 60;
 
@@ -36,7 +36,7 @@ sealed class StreetWay
     /// <summary>Where to head for first.</summary>
     public Spot Next(Spot here, Spot goal)
     {
-        if ((goal - here).Length >= Far || m_Asked is var (_, known) && (known - goal).Length > Aside)
+        if ((goal - here).Length >= Far && IsOver(here) || m_Asked is var (_, known) && (known - goal).Length > Aside)
             (m_Way, m_Asked) = ([], null);
         if (m_Search is { IsCompleted: true })
         {

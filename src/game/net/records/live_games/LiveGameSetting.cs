@@ -12,6 +12,15 @@ public class LiveGameSetting
     public int[] LiveShopCategoryList;
 }
 
+/// <summary>By what a game ranks its players.</summary>
+public enum LiveGameRankingType
+{
+    Perfect = 1,
+    TotalScore = 2,
+    Fastest = 3,
+    StopJustTime = 4,
+}
+
 public enum LiveGameType
 {
     Meteo = 2,

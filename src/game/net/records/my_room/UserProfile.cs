@@ -54,22 +54,20 @@ public class UserGameRecord
     public int TotalLivePoint;
     public int MaxRankingRank;
 
-    const string Thousands = "#,0.##";
-
     /// <summary>The text of a line of the profile's list of records; empty behind its end.</summary>
     public string GetValue(int index) =>
         index switch
         {
-            0 => TotalMapRunningDistance.ToString(Thousands),
-            1 => TotalTouchStaminaPortalAmount.ToString(Thousands),
-            2 => MaxArrivalAltitude.ToString(Thousands),
-            3 => TotalKillEnemyAmount.ToString(Thousands),
-            4 => TotalSpeedClear.ToString(Thousands),
-            5 => GiftItemBookAmount.ToString(Thousands),
-            6 => TotalAcquireCoinAmount.ToString(Thousands),
-            7 => TotalCraftMyRoomObjectAmount.ToString(Thousands),
-            8 => TotalOpenCardboard.ToString(Thousands),
-            9 => TotalAcquireChipAmountByBetting.ToString(Thousands),
+            0 => TotalMapRunningDistance.ToString(),
+            1 => TotalTouchStaminaPortalAmount.ToString(),
+            2 => MaxArrivalAltitude.ToString(),
+            3 => TotalKillEnemyAmount.ToString(),
+            4 => TotalSpeedClear.ToString(),
+            5 => GiftItemBookAmount.ToString(),
+            6 => TotalAcquireCoinAmount.ToString(),
+            7 => TotalCraftMyRoomObjectAmount.ToString(),
+            8 => TotalOpenCardboard.ToString(),
+            9 => TotalAcquireChipAmountByBetting.ToString(),
             _ => "",
         };
 }

@@ -6,6 +6,9 @@ public class AchievementData
     public string Title;
     public int ThumbnailId;
     public AchievementDetail[] AchievementDetails;
+
+    /// <summary>How many of its steps are done.</summary>
+    public int ClearedCount => AchievementDetails.Count(mission => mission.Status != CommonMissionStatus.NotClear);
 }
 
 [Serializable]

@@ -23,13 +23,13 @@ public class SpringBoneClipBehaviour : ClipBehaviour
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) =>
         m_track = track as SpringBoneTrackBehaviour;
 
-    public override void OnBegin() => Apply(ratio);
+    public override void OnBegin() => Apply(m_track?.Managers ?? [], ratio);
 
-    public override void OnEnd() => Apply(defaultRatio);
+    public override void OnEnd() => Apply(m_track?.Managers ?? [], defaultRatio);
 
-    void Apply(float share)
+    internal static void Apply(IReadOnlyList<SwingJoint> joints, float share)
     {
-        foreach (var joint in m_track?.Managers ?? [])
+        foreach (var joint in joints)
             if (joint.Exists())
                 (joint.Enabled, joint.Share) = (share > 0, share);
     }

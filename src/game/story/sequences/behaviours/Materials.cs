@@ -75,31 +75,37 @@ public class MultiMaterialTrackBehaviour : TrackBehaviour
 public class MultiMaterialClipBehaviour : ClipBehaviour
 {
     public ActorRendererInfo? m_actorRenderer;
-
-    /// <summary>The renderers with the materials that they wore before.</summary>
-    (Renderer Renderer, IReadOnlyList<Material?> Materials)[] m_renderers = [];
+    ReplacedMaterials? m_materials;
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track)
     {
-        if (m_actorRenderer is null || (track as MultiMaterialTrackBehaviour)?.Root is not { } root)
-            return;
-        var keys = m_actorRenderer.GetKeys().ToHashSet();
-        m_renderers =
-        [
-            .. root.GetAllInChildren<Renderer>()
-                .Where(renderer => keys.Contains(renderer.Object.Name))
-                .Select(renderer => (renderer, (IReadOnlyList<Material?>)[.. renderer.Materials])),
-        ];
+        if (m_actorRenderer is not null && (track as MultiMaterialTrackBehaviour)?.Root is { } root)
+            m_materials = new ReplacedMaterials(root, m_actorRenderer);
     }
 
-    public override void OnBegin()
+    public override void OnBegin() => m_materials?.Replace();
+
+    public override void OnEnd() => m_materials?.GiveBack();
+}
+
+/// <summary>The named parts of a model, with the materials that they wore before.</summary>
+sealed class ReplacedMaterials(SceneObject root, ActorRendererInfo info)
+{
+    readonly (Renderer Renderer, IReadOnlyList<Material?> Materials)[] m_renderers =
+    [
+        .. root.GetAllInChildren<Renderer>()
+            .Where(renderer => info.GetKeys().Contains(renderer.Object.Name))
+            .Select(renderer => (renderer, (IReadOnlyList<Material?>)[.. renderer.Materials])),
+    ];
+
+    public void Replace()
     {
         foreach (var (renderer, _) in m_renderers)
-            if (renderer.Exists() && m_actorRenderer!.Get(renderer.Object.Name) is { Length: > 0 } materials)
+            if (renderer.Exists() && info.Get(renderer.Object.Name) is { Length: > 0 } materials)
                 renderer.Materials = materials;
     }
 
-    public override void OnEnd()
+    public void GiveBack()
     {
         foreach (var (renderer, materials) in m_renderers)
             if (renderer.Exists())

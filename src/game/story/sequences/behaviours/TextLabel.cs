@@ -13,21 +13,16 @@ public class TextLabelTrackBehaviour : TrackBehaviour
         Target = resolver.Resolve<Text>(textBinding);
 }
 
-public class TextLabelBehaviour : ClipBehaviour
+public class TextLabelClipBehaviour : ClipBehaviour
 {
-    /// <summary>Implemented by user data that replaces names in the texts.</summary>
-    public interface ILabelHandle
-    {
-        Func<string, string>? OnReplace { get; set; }
-    }
-
     public string m_Text = "";
     Text? m_Target;
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) =>
         m_Target = (track as TextLabelTrackBehaviour)?.Target;
 
-    public override void OnBegin() => Show((UserData as ILabelHandle)?.OnReplace?.Invoke(m_Text) ?? m_Text);
+    public override void OnBegin() =>
+        Show((UserData as TextLabelBehaviour.ILabelHandle)?.OnReplace?.Invoke(m_Text) ?? m_Text);
 
     public override void OnEnd() => Show("");
 

@@ -54,10 +54,11 @@ sealed class DungeonRecipe : IRecipe
         if (kind.Large.Length > 0)
             yield return Model($"{inside}Parts/Large", () => kind.Large);
         yield return Model($"Entrance/{kind.Type}/Parts/Gate", () => Gate(kind));
+        // It feels a robot whose middle is between the pillars.
         yield return Text(
             $"Entrance/{kind.Type}/DG{kind.Type:00}_Dungeon01.xml",
             $"""
-            <Transform with="SphereCollider" SphereCollider.Radius="1.1" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+            <Transform with="SphereCollider" SphereCollider.Radius="0.2" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
               <Copy of="{Folder}Entrance/{kind.Type}/Parts/Gate"/>
               <Copy of="{Folder}Parts/Glow" object="Glow" active="false"/>
             </Transform>

@@ -20,8 +20,12 @@ sealed class PerformerCards : IRecipe
                 };
             return new[]
             {
+                new ContentFile($"{UILiveRankingRewardList.GetCharaAssetPath(performer.PellomaId)}.xml", "", () =>
+                    Encoding.UTF8.GetBytes(Cheering(performer.PellomaId))
+                ),
                 File("Profile_ActorBase", () => Draw(performer, portrait)),
                 File(UIAGiftMessageItem.BgName, () => DrawStage(performer)),
+                File("CastBG", () => DrawGround(performer)),
                 File("CastIcon", () => DrawIcon(performer, portrait)),
                 File("RichLetter", () => DrawThanks(performer, portrait, "ありがとう！", performer.Name)),
                 File("AGift_LiveInfo_Tutorial", () =>
@@ -29,6 +33,14 @@ sealed class PerformerCards : IRecipe
                 ),
             };
         });
+
+    static string Cheering(int performer) =>
+        $"""
+            <Copy of="UI/Effects/CheeringPerformer" ImageBundleHelper.m_PathName="{PellomaUtil.GetTexturePath(
+                performer,
+                UILiveRankingRewardList.CharaObjectName
+            )}" ImageBundleHelper.m_FileName="{UILiveRankingRewardList.CharaObjectName}"/>
+            """;
 
     static string Draw(Pelloma performer, ContentFile portrait) =>
         $"""
@@ -45,6 +57,19 @@ sealed class PerformerCards : IRecipe
               <rect width="682" height="190" fill="#{performer.BgThemeColor}"/>
               <circle cx="536" cy="118" r="132" fill="#{performer.ThemeColor}"/>
               <g fill="#FFFFFF"><circle cx="398" cy="34" r="7"/><circle cx="424" cy="164" r="5"/><circle cx="652" cy="26" r="9"/><circle cx="668" cy="156" r="5"/></g>
+            </svg>
+            """;
+
+    /// <summary>Behind her name over her medals.</summary>
+    static string DrawGround(Pelloma performer) =>
+        $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="1372" height="260" viewBox="0 0 686 130">
+              <clipPath id="card"><rect width="686" height="130" rx="30"/></clipPath>
+              <g clip-path="url(#card)">
+                <rect width="686" height="130" fill="#{performer.BgThemeColor}"/>
+                <circle cx="72" cy="68" r="104" fill="#{performer.ThemeColor}" fill-opacity=".35"/>
+                <g fill="#FFFFFF"><circle cx="350" cy="26" r="7"/><circle cx="326" cy="108" r="5"/><circle cx="660" cy="20" r="8"/></g>
+              </g>
             </svg>
             """;
 

@@ -9,7 +9,13 @@ namespace LocalServers.Assets.Recipes;
 sealed class RobotRecipe : IRecipe
 {
     const string MaterialPath = "Map/Player/Materials/{0:D7}",
-        MaskPath = "Map/Player/Textures/{0:D7}";
+        MaskPath = "Map/Player/Textures/{0:D7}",
+        NearMaskPath = "Map/Player/Textures2x/{0:D7}",
+        NearPatternPath = "Map/Player/ScriptableObject/Pattern2x/{0:D7}";
+
+    /// <summary>The width of a tile in points, and that of the one for the garage's close-up.</summary>
+    const int MaskSize = 128,
+        NearMaskSize = 512;
 
     /// <summary>By pattern: a tile of 60 units, and the colours of the shell, the trim, the joints, the hands and the mark. On the tile, red paints with the second colour, green with the third, blue with the fourth.</summary>
     static readonly (string Tile, int[] Colors)[] Patterns =
@@ -29,6 +35,9 @@ sealed class RobotRecipe : IRecipe
         ("""<path d="M0 36h60v9H0z" fill="red"/>""", [3, 1, 2, 4, 2]),
         ("", [1, 3, 4, 4, 2]),
     ];
+
+    /// <summary>The pattern whose stars also shine in the robot's head.</summary>
+    const int Stars = 4;
 
     const string Red = "red",
         Green = "#0F0",
@@ -203,7 +212,9 @@ sealed class RobotRecipe : IRecipe
                 RoboBuilder.MODEL_PATH_FORMAT_PATTERN,
                 part,
                 ".json",
-                $$"""{ "Pattern": "{{At(MaterialPath, part.ModelId)}}", {{numbers}}, "LegColorType": {{LegColor}} }"""
+                $$"""{ "Pattern": "{{At(MaterialPath, part.ModelId)}}", {{numbers}}, "LegColorType": {{LegColor}}, "IsHeadParallax": {{(
+                    part.EquipmentId == Stars ? "true" : "false"
+                )}} }"""
             ),
             Text(
                 MaterialPath,
@@ -211,13 +222,18 @@ sealed class RobotRecipe : IRecipe
                 ".json",
                 $$"""{ "Shader": "Robot", "Keywords": ["PATTERNED"], "_ColorMaskTex": "{{At(MaskPath, part.ModelId)}}" }"""
             ),
+            Text(NearPatternPath, part, ".json", $$"""{ "MaskTexture": "{{At(NearMaskPath, part.ModelId)}}" }"""),
+            Mask(MaskPath, MaskSize),
+            Mask(NearMaskPath, NearMaskSize),
+        ];
+
+        ContentFile Mask(string path, int size) =>
             Text(
-                MaskPath,
+                path,
                 part,
                 ".svg",
-                $"""<svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 60 60"><path d="M0 0h60v60H0z"/>{tile}</svg>"""
-            ),
-        ];
+                $"""<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="0 0 60 60"><path d="M0 0h60v60H0z"/>{tile}</svg>"""
+            );
     }
 
     static ContentFile Text(string format, Equipment part, string ending, string text) =>

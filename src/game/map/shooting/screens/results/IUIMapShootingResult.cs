@@ -9,6 +9,8 @@ public class UIMapShootingResultParam
     public ProgressRateInfo[] ProgressInfo = [];
     public Action? OnClose;
     public bool IsSpeed;
+    public bool IsBoss;
+    public Sprite? ResultBG;
 
     /// <summary>Somebody else speaks after this victory, so the screen says nothing.</summary>
     public bool IsFirstNormalEnemy;

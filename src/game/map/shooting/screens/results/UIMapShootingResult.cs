@@ -26,6 +26,7 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
     Animator m_Animator;
     Transform m_Rows;
     UIMapShootingResultYell m_UIYellRef;
+    Image m_ResultBG;
     SceneObject m_PieceBonus,
         m_CampaignRoot;
     Text m_PieceAmount;
@@ -39,6 +40,7 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
     public virtual void Initialize(UIMapShootingResultParam param)
     {
         m_Param = param;
+        m_ResultBG.Sprite = param.ResultBG;
         m_OkButton.Clicked += OnPushClose;
         m_OkButton.Object.ActiveSelf = false;
         var pieces = param.BonusItem.Where(item => item.IsMemoryPiece()).Sum(item => item.Amount);
@@ -64,6 +66,8 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
             {
                 var yell = m_UIYellRef.Copy(m_Rows);
                 yell.Initialize(info, m_Param.IsLocalEnemy(info.GiftItemId));
+                if (m_Param.IsBoss)
+                    yell.ShowBossMeter();
                 return yell;
             })
             .ToArray();
@@ -75,15 +79,17 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
                 SoundManager.I.PlaySe(SoundId.SE.MapResultTelop);
             yield return Count(yells, yell => yell.AddBonusMeter(m_Param.IsSpeed));
         }
+        yield return Restore(yells);
         if (!m_Param.IsFirstNormalEnemy)
             m_Speaking = Run(Speak());
-        foreach (var yell in yells.Where(yell => yell.IsCompletedNow))
-            yield return Exchange(yell);
-        // After a single gift that has just become whole there is nothing more to look at.
-        if (yells is [{ IsCompletedNow: true }])
-            OnPushClose();
-        else
+        if (yells is not [{ IsCompletedNow: true, Gift: { } gift }])
+        {
             m_OkButton.Object.ActiveSelf = true;
+            yield break;
+        }
+        // After a single gift that has just become whole there is nothing more to look at.
+        yield return WaitFor.Callback(done => InventoryEffect.Play(gift, Object, done));
+        OnPushClose();
     }
 
     /// <summary>Counts for all gifts at once.</summary>
@@ -96,13 +102,14 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
         yield return WaitFor.Seconds(CountPause);
     }
 
-    /// <summary>Turns the pieces into the gift.</summary>
-    IEnumerator Exchange(UIMapShootingResultYell yell)
+    /// <summary>Shows all gifts whole whose pieces are there.</summary>
+    static IEnumerator Restore(UIMapShootingResultYell[] yells)
     {
-        yield return yell.Restore();
-        if (yell.Gift is not { } gift)
-            yield break;
-        yield return WaitFor.Callback(done => InventoryEffect.Play(gift, Object, done));
+        var whole = yells.Where(yell => yell.IsCompletedNow).ToArray();
+        if (whole.Length > 1)
+            SoundManager.I.PlaySe(SoundId.SE.MapRestoreAle);
+        foreach (var running in whole.Select(yell => yell.Run(yell.Restore())).ToArray())
+            yield return running;
     }
 
     protected virtual string[]? PlayYellProgressVoice(ProgressRateInfo[] infos) =>

@@ -25,6 +25,9 @@ public class UIMapShootingResultYell : Component
     SceneObject m_CompleteLabel;
     UIMapPieceMeter m_PieceMeter;
     Animator m_Animator;
+
+    /// <summary>In place of the percent after a battle with a BOSS; a card of several has no room for it.</summary>
+    UIInventoryPieceMeterBoss? m_BossMeter;
     ProgressRateInfo m_Info;
 
     public bool HasBonus => m_Info.AcquiredBonusProgressRate > 0;
@@ -52,7 +55,25 @@ public class UIMapShootingResultYell : Component
         ShowPercent(info.PreviousProgressRate);
     }
 
-    void ShowPercent(int percent) => m_Percent.Value = $"{Math.Min(percent, Whole)}%";
+    void ShowPercent(int percent)
+    {
+        m_Percent.Value = $"{Math.Min(percent, Whole)}%";
+        if (m_BossMeter is { Object.ActiveSelf: true })
+            m_BossMeter.SetMeter(Math.Min(percent, Whole));
+    }
+
+    public void ShowBossMeter() =>
+        ResourceManager
+            .I.Load<SpriteAtlas>($"Atlas/{AtlasType.MapBattle}/{AtlasType.MapBattle}")
+            .AddOwner(this)
+            .ObserveSuccess(atlas =>
+            {
+                if (m_BossMeter is null)
+                    return;
+                m_BossMeter.Setup(atlas, m_Info.PreviousProgressRate);
+                m_BossMeter.Object.ActiveSelf = true;
+                m_Percent.Object.ActiveSelf = false;
+            });
 
     public IEnumerator AddNormalMeter()
     {

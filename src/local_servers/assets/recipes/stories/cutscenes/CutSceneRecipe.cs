@@ -27,6 +27,8 @@ sealed class CutSceneRecipe(
     {
         var scene = new CutScene(name, table, cast.ToDictionary(who => who.Name), models);
         var path = $"Sequence/Story/{name}/{name}";
+        if (name.EndsWith(CutSceneTimeline.NameEnd))
+            return Timeline(scene, path);
         var (before, waiting) = scene.Split();
         List<object> settings = [new { File = $"{path}_Play" }];
         List<ContentFile> files = [.. Sequence(before, path, $"{path}_Play")];
@@ -40,15 +42,51 @@ sealed class CutSceneRecipe(
         return
         [
             .. files,
-            .. scene.Rows.Select(row => row.Place.File).OfType<ContentFile>().DistinctBy(file => file.Path),
+            .. Places(scene),
             StoryRecipe.Text($"{path}_Setting.json", JsonSerializer.Serialize(new { SequenceSettings = settings })),
-            StoryRecipe.Text($"{path}.xml", CutSceneTemplate.Write(scene)),
+            StoryRecipe.Text($"{path}.xml", CutSceneTemplate.Write(scene, "<Director object=\"Director\"/>")),
         ];
     }
 
-    IEnumerable<ContentFile> Sequence(CutScene scene, string path, string file)
+    ContentFile[] Timeline(CutScene scene, string path) =>
+        [
+            .. Score(scene, path, out var score),
+            StoryRecipe.Text($"{path}_Play.json", CutSceneTimeline.Write(score)),
+            .. Places(scene),
+            StoryRecipe.Text(
+                $"{path}_Setting.json",
+                JsonSerializer.Serialize(new { Settings = new[] { new { File = $"{path}_Play" } } })
+            ),
+            StoryRecipe.Text(
+                $"{path}_Download.json",
+                JsonSerializer.Serialize(
+                    new
+                    {
+                        AssetPaths = scene.Scenes().Select(one => one.Rows[0].Place.Scene).Distinct(),
+                        BgmIds = scene.Scenes().Select(one => (int)one.Rows[0].Place.Music).Distinct(),
+                        SeIds = scene.Rows.Select(row => (int)(row.Sound ?? 0)).Distinct(),
+                    }
+                )
+            ),
+            StoryRecipe.Text(
+                $"{path}.xml",
+                CutSceneTemplate.Write(
+                    scene,
+                    "<SequenceDirector object=\"Director\" with=\"BindingHolder SignalReceiver\" signalled=\"OnFireKey\"/>"
+                )
+            ),
+        ];
+
+    static IEnumerable<ContentFile> Places(CutScene scene) =>
+        scene.Rows.Select(row => row.Place.File).OfType<ContentFile>().DistinctBy(file => file.Path);
+
+    IEnumerable<ContentFile> Sequence(CutScene scene, string path, string file) =>
+        Score(scene, path, out var score).Append(StoryRecipe.Text($"{file}.json", score.Write()));
+
+    /// <summary>With the motions that it needs.</summary>
+    ContentFile[] Score(CutScene scene, string path, out CutSceneScore made)
     {
-        var score = new CutSceneScore(scene.Length);
+        var score = made = new CutSceneScore(scene.Length);
         score.Add(
             Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(Set))),
             [(0, scene.Length, Do("PlayableAnimationClipBehaviour", ("animationClip", $"{path}_Set:Set")))]
@@ -87,7 +125,6 @@ sealed class CutSceneRecipe(
         [
             .. scene.People.SelectMany(who => Person(scene, who, score, path)).ToArray(),
             StoryRecipe.Text($"{path}_Set.xml", SetMotion.Write(scene)),
-            StoryRecipe.Text($"{file}.json", score.Write()),
         ];
     }
 
@@ -95,7 +132,7 @@ sealed class CutSceneRecipe(
     {
         var scenes = scene.Scenes().Select(one => (one.From, one.Until, one.Rows[0].Place)).ToArray();
         score.Add(
-            null!,
+            null,
             scenes.Select(one => (one.From, one.Until, Do("SceneClipBehaviour", ("scenePath", one.Place.Scene))))
         );
         score.Add(
@@ -156,7 +193,9 @@ sealed class CutSceneRecipe(
         void Write(string label, IEnumerable<(CutSceneRow Row, string Words)> lines) =>
             score.Add(
                 Do("TextLabelTrackBehaviour", ("textBinding", To(Set, $"root/Words/{label}"))),
-                lines.Select(line => (line.Row.At, line.Row.Until, Do("TextLabelBehaviour", ("m_Text", line.Words))))
+                lines.Select(line =>
+                    (line.Row.At, line.Row.Until, Do("TextLabelClipBehaviour", ("m_Text", line.Words)))
+                )
             );
     }
 

@@ -13,9 +13,9 @@ static class CutSceneTemplate
 
     public static string HeldBy(StoryPerson who, string thing) => $"Holds{StoryThings.NameOf(who, thing)}";
 
-    public static string Write(CutScene scene)
+    public static string Write(CutScene scene, string director)
     {
-        var text = new StringBuilder("<Scene>\n  <Director object=\"Director\"/>\n");
+        var text = new StringBuilder($"<Scene>\n  {director}\n");
         text.Append(
             $"""
               <BindingHolder object="Set" with="Animator" layer="Sequence" Animator.AnimatesUnseen="true">
