@@ -73,7 +73,7 @@ sealed class TownRecipe : IRecipe
                   {Model("Heliport")}
                   <Transform object="Hut" LocalPosition="-3.47 0 -3.15">{Model("HeliportHut")}</Transform>
                   {Helicopter}
-                  <Transform object="PlayerLocater" LocalPosition="0 0.3 1.2"/>
+                  <Transform object="Root"><Transform object="8"><Transform object="ActorPos01" LocalPosition="0 0.3 1.2"/></Transform></Transform>
                   <MapFacilityBehavior with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 0" BoxCollider.Size="6 4 6"/>
                 </Transform>
                 """
