@@ -129,12 +129,11 @@ public sealed class CasinoTests : PlayedTests
 
     static int NumberUnderBall()
     {
-        var ball = SceneObject.FindByName("m_Ball")!.Transform.Position;
-        return SceneObject
-            .FindAny<UIMapMiniGameCasinoWheel>()!
-            .Object.GetAllInChildren<UIMapMiniGameCasinoSlot>()
-            .MinBy(slot => Vector3.Distance(slot.Object.GetInChildren<Text>()!.Transform.Position, ball))!
-            .Number;
+        var wheel = SceneObject.FindByName("RotatePanel")!;
+        var ball = wheel.Find("BallAnimRoot/Way/Ball")!.Transform.Position;
+        return int.Parse(
+            wheel.GetAllInChildren<Text>().MinBy(number => Vector3.Distance(number.Transform.Position, ball))!.Value
+        );
     }
 
     static Button Named(string name) =>
