@@ -104,8 +104,10 @@ public partial class MapFacilityManager : Component
 
     /// <summary>True until the shopkeeper is loaded; the door stays closed until then.</summary>
     bool m_IsClerkLoading;
-    bool m_IsAtExit,
-        m_OffersExit;
+    bool m_IsAtExit;
+
+    /// <summary>True in a shop once the robot has taken its first steps there, and can leave again.</summary>
+    public bool OffersExit { get; private set; }
     Vector3 m_StartPos,
         m_LookPos;
 
@@ -184,7 +186,7 @@ public partial class MapFacilityManager : Component
             SoundManager.I.PlayBgm(music, fadeTime: MusicFade);
         yield return SetupFacilityModel(answer.FacilityDataSet);
         yield return WaitFor.While(() => m_IsClerkLoading);
-        m_OffersExit = false;
+        OffersExit = false;
         var way = m_LookPos - m_StartPos;
         var yaw = Rotations.Yaw(way);
         var start = m_StartPos + Vector3.Normalize(way) * StepIn;
@@ -198,7 +200,7 @@ public partial class MapFacilityManager : Component
 
     void OfferExit()
     {
-        m_OffersExit = true;
+        OffersExit = true;
         if (m_IsAtExit)
             Dispatcher.Dispatch(Event.NearExit);
     }
@@ -206,7 +208,7 @@ public partial class MapFacilityManager : Component
     void StepToExit(bool isThere)
     {
         m_IsAtExit = isThere;
-        if (m_OffersExit)
+        if (OffersExit)
             Dispatcher.Dispatch(isThere ? Event.NearExit : Event.LeaveExit);
     }
 
@@ -308,7 +310,11 @@ public partial class MapFacilityManager : Component
         MapFacilityEvent.Attach(place, size, center, TellNearShop, () => Dispatcher.Dispatch(Event.LeaveShop));
 
     [EventHandler(UIMapMain.Event.FacilityExit)]
-    void FacilityExit() => Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));
+    void FacilityExit()
+    {
+        OffersExit = false;
+        Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));
+    }
 
     IEnumerator Leave()
     {
