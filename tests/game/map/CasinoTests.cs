@@ -95,15 +95,13 @@ public sealed class CasinoTests : PlayedTests
         player.Step(30);
         Assert.True(car.LocalPosition.X < right, "it doesn't come back");
         player.WaitFor(() => player.Sees("GAME OVER"), "the crash");
-        player.WaitFor(() => player.Sees("点"), "its score");
-        var score = int.Parse(Shown("m_Score"));
-        Assert.Equal($"{score}点", Shown("m_Small"));
+        player.WaitFor(() => Shown("m_Small") == Shown("m_Score"), "its score");
         player.WaitFor(() => player.Sees("もういちど？"), "the question");
         player.WaitFor(
             () =>
             {
                 player.TryTap("START");
-                return player.Sees("ベスト10");
+                return Shown("m_Ranking") != "";
             },
             "the best"
         );

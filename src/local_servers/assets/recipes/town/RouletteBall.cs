@@ -19,7 +19,7 @@ sealed class RouletteBall
     const float RollSlots = 95;
 
     /// <summary>Distances from the wheel's middle, as a share of its radius: on the rim and in a slot.</summary>
-    public const float Slot = 0.72f;
+    public const float Slot = 0.66f;
     const float Rim = 1,
         HopHeight = 0.12f;
 

@@ -86,7 +86,7 @@ sealed class RouletteRecipe : IRecipe
                     <Canvas Kind="World" LocalPosition="0 0.03 0" LocalAngles="90 0 0" LocalScale="{Scale}">
                       {Each(
                 (slot, i) =>
-                    $"""<Box at="145 437 460 460" LocalAngles="0 0 {-i * step}"><Image Sprite="Pieces/roulette-slot" Color="{ColorOf(slot)}"/><Text at="200 56 60 44" style="Row" Color="White" Align="Middle" Value="{slot.Number}"/></Box>"""
+                    $"""<Box at="145 437 460 460" LocalAngles="0 0 {-i * step}"><Image Sprite="Pieces/roulette-slot" Color="{ColorOf(slot)}"/><Text at="200 18 60 44" style="Row" Color="White" Align="Middle" Value="{slot.Number}"/></Box>"""
             )}
                     </Canvas>
                     <Canvas object="LightPanels" Kind="World" SortingOrder="1" LocalPosition="0 0.03 0" LocalAngles="90 0 0" LocalScale="{Scale}">
