@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class AssetBundleManifest : DataAsset
 {
     [Serializable]
-    sealed class Row
+    public sealed class Row
     {
         public string Name = "";
 
@@ -15,7 +15,7 @@ public sealed class AssetBundleManifest : DataAsset
         public string[] Needs = [];
     }
 
-    Row[] Bundles = [];
+    public Row[] Bundles = [];
 
     public string[] GetAllAssetBundles() => [.. Bundles.Select(bundle => bundle.Name)];
 

@@ -2,6 +2,7 @@ using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
+using Brevant.Share.Zombie;
 using LocalServers.Performers;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -268,6 +269,7 @@ public sealed class GameTests : PlayedTests
     {
         player.AssertReads<ZombieUI>("1/3");
         player.AssertScreen<ZombieUI>("game-zombie");
+        player.WaitFor(() => SceneObject.FindAny<Gun3DUI>() is not null, "the counter on her toy");
         player.WaitFor(
             () => player.Sees("フロアクリア！") || player.Sees("つかまった"),
             "what came of the first floor"

@@ -63,6 +63,9 @@ public sealed class FoldingMapTests : PlayedTests
         Assert.Contains(SceneObject.FindAll<MapMiniMapIconCommon>(), icon =>
             icon.IconParam.Name == name && ScreenText.Read(icon.Object).Contains(name)
         );
+        player.TapNamed("target");
+        player.WaitFor(IsInMiddle, "the robot in the middle again");
+        player.Step(60);
         AssertNearerAndTurned();
         player.GoBack(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();

@@ -72,16 +72,7 @@ public sealed class StoryBattleTests : PlayedTests
         );
         Fight.PassRank(player);
         player.AssertReads<UIMapEffectAREnding>("つぎはぎのもよう", "1");
-        player.Tap("さんぽへ");
-        player.WaitFor(
-            () =>
-            {
-                player.SkipStory();
-                player.TryTap("つぎへ");
-                return player.Sees("お話は、すぐにつづきます");
-            },
-            "the walk before the next part"
-        );
+        player.Tap("お話のつづきへ");
         player.AssertNoErrors();
     }
 

@@ -60,7 +60,7 @@ public sealed class StoryBookTests : PlayedTests
         player.Step(60);
         player.Tap("ミカン編");
         player.WaitFor(() => player.Sees("切れない電話"), "the story");
-        player.AssertHeard(SoundId.SE.MapReleaseStory);
+        player.WaitFor(() => player.HasHeard(SoundId.SE.MapReleaseStory), "the lock that opens");
         player.Step(60);
         player.AssertScreen<UIMissionStoryMenu>("town-tale");
         player.Tap("切れない電話");

@@ -159,18 +159,7 @@ internal static class Targets
             texture,
             0
         );
-        gl.BlitFramebuffer(
-            0,
-            0,
-            width,
-            height,
-            0,
-            0,
-            width,
-            height,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
+        CopyAll(width, height, ClearBufferMask.ColorBufferBit);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
@@ -207,18 +196,7 @@ internal static class Targets
             textures.Depth,
             0
         );
-        gl.BlitFramebuffer(
-            0,
-            0,
-            width,
-            height,
-            0,
-            0,
-            width,
-            height,
-            ClearBufferMask.DepthBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
+        CopyAll(width, height, ClearBufferMask.DepthBufferBit);
         gl.FramebufferRenderbuffer(
             From,
             FramebufferAttachment.DepthStencilAttachment,
@@ -233,21 +211,12 @@ internal static class Targets
     public static void Copy(Texture from)
     {
         ReadFrom(from);
-        var (width, height) = (from.Width, from.Height);
-        Card.Gl.BlitFramebuffer(
-            0,
-            0,
-            width,
-            height,
-            0,
-            0,
-            width,
-            height,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
+        CopyAll(from.Width, from.Height, ClearBufferMask.ColorBufferBit);
         Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
+
+    static void CopyAll(int width, int height, ClearBufferMask what) =>
+        Card.Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, what, BlitFramebufferFilter.Nearest);
 
     static void ReadFrom(Texture picture)
     {

@@ -8,9 +8,6 @@ public class MapStateMainParam
 {
     public MapPlayerDropController.DropParam? Drop;
     public MainEpisode? MainEpisode;
-
-    /// <summary>The player wants to walk before that part begins.</summary>
-    public bool IsStoryLater;
     public SideEpisode[]? SideEpisode;
     public UserSideEpisode[]? UserSideEpisode;
 
@@ -54,9 +51,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         OpenItemList = 15,
         CloseItemList = 16,
         DefaultStartEventCheck = 17,
-
-        /// <summary>With the next part of the story, which begins later.</summary>
-        KeepStory = 18,
     }
 
     public enum SubTransition
@@ -222,9 +216,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
                     UserSideEpisode = param.UserSideEpisode,
                 }
             );
-        if (param is { MainEpisode: { } next, IsStoryLater: true })
-            m_Dispatcher.Dispatch(Event.KeepStory, next);
-        else if (param.MainEpisode is { } episode)
+        if (param.MainEpisode is { } episode)
         {
             m_DropCache ??= param.Drop;
             m_Dispatcher.Dispatch(Event.PlayStory, episode);

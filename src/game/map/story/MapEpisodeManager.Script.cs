@@ -160,10 +160,6 @@ public partial class MapEpisodeManager
             });
     }
 
-    /// <summary>The player walks until the story goes on by itself.</summary>
-    [EventHandler(MapStateMain.Event.KeepStory)]
-    void KeepNextStory(MainEpisode episode) => SetMainEpisode(episode, null);
-
     void Begin(EpisodeStartResponse? response)
     {
         if (response is null)

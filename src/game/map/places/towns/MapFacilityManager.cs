@@ -104,10 +104,8 @@ public partial class MapFacilityManager : Component
 
     /// <summary>True until the shopkeeper is loaded; the door stays closed until then.</summary>
     bool m_IsClerkLoading;
-    bool m_IsAtExit;
-
-    /// <summary>True in a shop once the robot has taken its first steps there, and can leave again.</summary>
-    public bool OffersExit { get; private set; }
+    bool m_IsAtExit,
+        m_OffersExit;
     Vector3 m_StartPos,
         m_LookPos;
 
@@ -186,7 +184,7 @@ public partial class MapFacilityManager : Component
             SoundManager.I.PlayBgm(music, fadeTime: MusicFade);
         yield return SetupFacilityModel(answer.FacilityDataSet);
         yield return WaitFor.While(() => m_IsClerkLoading);
-        OffersExit = false;
+        m_OffersExit = false;
         var way = m_LookPos - m_StartPos;
         var yaw = Rotations.Yaw(way);
         var start = m_StartPos + Vector3.Normalize(way) * StepIn;
@@ -200,7 +198,7 @@ public partial class MapFacilityManager : Component
 
     void OfferExit()
     {
-        OffersExit = true;
+        m_OffersExit = true;
         if (m_IsAtExit)
             Dispatcher.Dispatch(Event.NearExit);
     }
@@ -208,7 +206,7 @@ public partial class MapFacilityManager : Component
     void StepToExit(bool isThere)
     {
         m_IsAtExit = isThere;
-        if (OffersExit)
+        if (m_OffersExit)
             Dispatcher.Dispatch(isThere ? Event.NearExit : Event.LeaveExit);
     }
 
@@ -310,11 +308,7 @@ public partial class MapFacilityManager : Component
         MapFacilityEvent.Attach(place, size, center, TellNearShop, () => Dispatcher.Dispatch(Event.LeaveShop));
 
     [EventHandler(UIMapMain.Event.FacilityExit)]
-    void FacilityExit()
-    {
-        OffersExit = false;
-        Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));
-    }
+    void FacilityExit() => Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));
 
     IEnumerator Leave()
     {

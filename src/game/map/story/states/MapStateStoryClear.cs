@@ -71,7 +71,7 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
         if (Parameter is { IsAR: true, MainParam.Drop: { } drop })
         {
             m_AREnding = Parameter.UICreator.Create(UIMapEffectAREnding.AssetPath).Get<UIMapEffectAREnding>()!;
-            m_AREnding.Setup(drop, () => EndAR(isStoryLater: true), () => EndAR(isStoryLater: false));
+            m_AREnding.Setup(drop, EndAR, EndAR);
             return;
         }
         Parameter.UIStacker.Push<UIMapStoryClear>(
@@ -88,11 +88,10 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
         );
     }
 
-    void EndAR(bool isStoryLater)
+    void EndAR()
     {
         m_AREnding!.Object.Destroy();
         m_AREnding = null;
-        Parameter.MainParam.IsStoryLater = isStoryLater;
         OnRewardSeen();
     }
 
