@@ -134,7 +134,7 @@ public sealed class FoldingMapTests : PlayedTests
         player.TapNamed("m_CityButton");
         player.AssertScreen<UIMapMiniMapCityDialog>("town-town");
         // A touch beside the card closes it.
-        player.Touch(new Vector2(.1f, .5f));
+        player.Touch(new Vector2(.5f, .03f));
         player.WaitFor(() => CanTouch(town), "the map");
         town = Other(town);
         AssertReads(town, "未到達");
