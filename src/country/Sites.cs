@@ -8,9 +8,12 @@ public sealed class Sites
 {
     const double Step = 7,
         Pavement = 4,
+        Curb = 1.5,
         // buildings so far beyond the reach can still touch a house at its edge
         Edge = 70;
-    readonly List<(Spot A, Spot B, double Half, bool Opens)> streets = [];
+
+    /// <summary>Houses may open to these.</summary>
+    readonly List<(Spot A, Spot B, double Half)> streets = [];
     readonly List<Spot[]> taken = [];
     readonly Atlas atlas;
     readonly Spot middle;
@@ -43,14 +46,9 @@ public sealed class Sites
                 b = map.Nodes[road.To] + corner;
             var away = middle.To(a, b);
             if (away < reach + Edge)
-                streets.Add(
-                    (
-                        a,
-                        b,
-                        road.Kind.Half(),
-                        away < reach && road.Kind is not (RoadKind.Rail or RoadKind.Expressway or RoadKind.Path)
-                    )
-                );
+                taken.Add(Corners(a, b, road.Kind.Half() + Curb));
+            if (away < reach && road.Kind is not (RoadKind.Rail or RoadKind.Expressway or RoadKind.Path))
+                streets.Add((a, b, road.Kind.Half()));
         }
         foreach (var house in map.Buildings)
         {
@@ -70,10 +68,8 @@ public sealed class Sites
     {
         var aim = near ?? middle;
         var candidates = new List<(double Away, Site Site)>();
-        foreach (var (a, b, half, opens) in streets)
+        foreach (var (a, b, half) in streets)
         {
-            if (!opens)
-                continue;
             var way = (b - a).Unit;
             var length = (b - a).Length;
             for (var along = Step / 2; along < length; along += Step)
@@ -96,9 +92,6 @@ public sealed class Sites
     bool IsFree(Site site, double halfWidth, double halfDepth)
     {
         var corners = Corners(site, halfWidth, halfDepth);
-        foreach (var (a, b, half, _) in streets)
-            if (Meet(corners, Corners(a, b, half + 1.5)))
-                return false;
         foreach (var other in taken)
             if (Meet(corners, other))
                 return false;

@@ -129,6 +129,8 @@ public class EveningTests
             var evening = repertoire.Get(live.Id, live.Id, live.PellomaIds);
             if (evening.Duel is not { } duel || evening.FindPlace(from, duel.Least) is not { } begin)
                 continue;
+            // Meanwhile it is asked who wants to be called: that would cover a game.
+            Assert.Null(evening.Acts().Last(one => one.Tick < begin).Act.Game);
             var (end, farewell) = (evening.EndTick, evening.Acts().Last().Act);
             var interlude = new Interlude(evening, duel, begin);
             interlude.GoOn(begin + length);

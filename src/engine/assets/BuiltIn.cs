@@ -24,8 +24,7 @@ public static class BuiltIn
             store.Loosen();
         return Background.Run<object>(LogKind.Error, () =>
         {
-            // a scene ends rarely, and others want that memory
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            FindGarbage();
             GC.WaitForPendingFinalizers();
             return () =>
             {
@@ -34,6 +33,17 @@ public static class BuiltIn
                 return null;
             };
         });
+    }
+
+    /// <summary>The game goes on meanwhile: a collection that stops it would take as long as several frames.</summary>
+    static void FindGarbage()
+    {
+        static long Collections() =>
+            Math.Max(GC.GetGCMemoryInfo(GCKind.Background).Index, GC.GetGCMemoryInfo(GCKind.FullBlocking).Index);
+        var before = Collections();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        while (Collections() == before)
+            Thread.Sleep(1);
     }
 
     /// <summary>Loads what a file refers to by its path: from beside the file, from any loaded bundle, or built in.</summary>

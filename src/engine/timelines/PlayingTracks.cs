@@ -4,13 +4,7 @@ namespace Engine;
 public sealed class AnimationTrack : TimelineTrack
 {
     public override TimelineBehaviour CreateMixer(object? bound, IReadOnlyList<TimelineBehaviour> clips) =>
-        new Mixer(bound, clips);
-
-    sealed class Mixer(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-        : TimelineMixer<Animator, AnimationBehaviour>(bound, clips)
-    {
-        protected override void Hand(Animator target, AnimationBehaviour to) => to.Figure = target;
-    }
+        new TimelineMixer<Animator, AnimationBehaviour>(bound, clips, (target, to) => to.Figure = target);
 }
 
 public sealed class MotionClip : TimelineClipAsset
@@ -49,13 +43,7 @@ sealed class AnimationBehaviour(Motion motion) : TimelineBehaviour
 public sealed class SoundTrack : TimelineTrack
 {
     public override TimelineBehaviour CreateMixer(object? bound, IReadOnlyList<TimelineBehaviour> clips) =>
-        new Mixer(bound, clips);
-
-    sealed class Mixer(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-        : TimelineMixer<AudioSource, AudioBehaviour>(bound, clips)
-    {
-        protected override void Hand(AudioSource target, AudioBehaviour to) => to.Source = target;
-    }
+        new TimelineMixer<AudioSource, AudioBehaviour>(bound, clips, (target, to) => to.Source = target);
 }
 
 public sealed class SoundClip : TimelineClipAsset

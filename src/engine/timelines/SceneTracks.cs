@@ -4,17 +4,11 @@ namespace Engine;
 public sealed class ActivationTrack : TimelineTrack
 {
     public override TimelineBehaviour CreateMixer(object? bound, IReadOnlyList<TimelineBehaviour> clips) =>
-        new Mixer(bound, clips);
-
-    sealed class Mixer(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-        : TimelineMixer<SceneObject, ActivationBehaviour>(bound, clips)
-    {
-        protected override void Hand(SceneObject target, ActivationBehaviour to)
+        new TimelineMixer<SceneObject, ActivationBehaviour>(bound, clips, (target, to) =>
         {
             to.Target = target;
             target.ActiveSelf = false;
-        }
-    }
+        });
 }
 
 public sealed class ActivationClip : TimelineClipAsset
@@ -52,13 +46,7 @@ sealed class ActivationBehaviour : TimelineBehaviour
 public sealed class SignalTrack : TimelineTrack
 {
     public override TimelineBehaviour CreateMixer(object? bound, IReadOnlyList<TimelineBehaviour> clips) =>
-        new Mixer(bound, clips);
-
-    sealed class Mixer(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-        : TimelineMixer<SignalReceiver, SignalBehaviour>(bound, clips)
-    {
-        protected override void Hand(SignalReceiver target, SignalBehaviour to) => to.Receiver = target;
-    }
+        new TimelineMixer<SignalReceiver, SignalBehaviour>(bound, clips, (target, to) => to.Receiver = target);
 }
 
 public sealed class SignalClip : TimelineClipAsset

@@ -17,8 +17,11 @@ public abstract class TimelineBehaviour
 }
 
 /// <summary>Hands the object of a track to its clips, if it is of the kind that they move.</summary>
-public abstract class TimelineMixer<TBound, TClip>(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-    : TimelineBehaviour
+public class TimelineMixer<TBound, TClip>(
+    object? bound,
+    IReadOnlyList<TimelineBehaviour> clips,
+    Action<TBound, TClip> hand
+) : TimelineBehaviour
     where TBound : class
     where TClip : TimelineBehaviour
 {
@@ -28,8 +31,6 @@ public abstract class TimelineMixer<TBound, TClip>(object? bound, IReadOnlyList<
     {
         if (TrackBinding is { } target)
             foreach (var clip in clips.OfType<TClip>())
-                Hand(target, clip);
+                hand(target, clip);
     }
-
-    protected abstract void Hand(TBound target, TClip to);
 }

@@ -123,7 +123,11 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     /// <summary>Whoever plays for the first time chooses how good the pictures shall be, before he sees any.</summary>
     IEnumerator AskFirstOptions()
     {
-        yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
+        var gate = GetSceneTransitionConfig();
+        // The choices stand right before it.
+        gate.Order = CanvasSortingOrder.Dialog;
+        gate.OrderOffset = -1;
+        yield return TransitionManager.I.RequestOut(gate);
         UserStepToRegister.Request(UserStepToRegisterType.FirstDataDownload);
         var isOpen = true;
         UIManager.I.UIGameStacker.Push<UIOptionFirstBoot>(

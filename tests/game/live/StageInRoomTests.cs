@@ -17,7 +17,10 @@ public sealed class StageInRoomTests() : PlayedTests(part: 14)
         Recording.Watch(player, "ToyBox ToyBox");
         player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song");
         player.TapNamed("crown");
-        player.AssertReads<UILiveCheerRanking>("応援ランキング", "1 ", "未参加 みな 0pt");
+        player.AssertReads<UILiveCheerRanking>("応援ランキング", "1 ", "未参加 みな 0");
+        var cheered = ScreenText.Read<UILiveCheerRanking>();
+        player.Tap("今週");
+        player.WaitFor(() => ScreenText.Read<UILiveCheerRanking>() != cheered, "her fans of the week");
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("応援ランキング"), "the stage");
 

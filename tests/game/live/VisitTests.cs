@@ -158,7 +158,7 @@ public sealed class VisitTests
         player.Step(30);
         // The lesson is over with the touch of the very button that it shows, and the gifts open.
         player.Touch(new Vector2(.667f, .053f));
-        player.AssertReads<UILiveTutorialContent>("ステージへ");
+        player.WaitFor(() => ScreenText.Read<UILiveTutorialContent>().Contains("ステージへ"), "the lesson about gifts");
         player.AssertNoErrors();
     }
 

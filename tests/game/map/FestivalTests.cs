@@ -68,7 +68,6 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         player.JumpTo(new LatLng(goal.Lat + 0.0003, goal.Lng));
         player.WaitForTown();
         Dungeoneer.Enter(player, Nearest()!);
-        player.Tap("OK");
         player.WaitFor(() => Player.IsWalking, "the walk inside");
         Assert.NotNull(goals.MapDestination);
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
@@ -135,8 +134,6 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         player.WaitFor(() => Dungeoneer.Inside is null, "the way out");
         player.WaitForTown();
         Dungeoneer.Enter(player, Nearest()!);
-        player.AssertReads<UILimitedNamedAreaDialog>("とくべつなBOSS", "0", "BOSS", "0");
-        player.Tap("OK");
         player.WaitFor(() => Player.IsWalking, "the walk inside");
         Assert.DoesNotContain(Map.EntityManager.EnemyManager.AllEnemies.Values, enemy => enemy.IsLimitedNamedAreaBoss);
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
@@ -203,7 +200,6 @@ public sealed class FestivalTests() : PlayedTests(part: 20)
         var door = GoToDoor(call);
         Dungeoneer.Enter(player, Nearest()!);
         album.Shoot(player, "inside");
-        player.Tap("OK");
         player.WaitFor(() => Player.IsWalking, "the walk inside");
         return door;
     }

@@ -234,7 +234,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         Assert.Equal("", field.Value);
         player.Type(field, words);
         player.Tap("ポストに入れる");
-        player.WaitFor(() => player.Sees("がありません。町の郵便局で"), "why it can't be sent");
+        player.WaitFor(() => player.Sees("が足りません"), "why it can't be sent");
         player.Tap("OK");
         // Another card begins with its own, and what he erases is gone.
         Assert.Equal("", Begin(theme: 1).Value);
@@ -243,15 +243,6 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.Type(field, "");
         Assert.Equal("", Begin(theme: 0).Value);
         player.AssertHeard(SoundId.SE.MapSendLetter);
-        // At the counter of a post office he needn't look for one.
-        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
-        player.WaitForTown();
-        LetterDesk.Open(Map.UIManager, Map.Dispatcher, "郵便局", isPostBox: false, () => { }, () => { });
-        player.WaitFor<UIMapPostOfficeItem>();
-        player.Type(Begin(theme: 0), words);
-        player.Tap("ポストに入れる");
-        player.WaitFor(() => player.Sees("「窓口の品物を見る」をおすと"), "where the cards are");
-        player.Tap("OK");
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
 

@@ -71,7 +71,7 @@ public sealed class StoryBattleTests : PlayedTests
             "the new rank"
         );
         Fight.PassRank(player);
-        player.AssertReads<UIMapEffectAREnding>("コイン", "つぎはぎのもよう", "1");
+        player.AssertReads<UIMapEffectAREnding>("つぎはぎのもよう", "1");
         player.Tap("さんぽへ");
         player.WaitFor(
             () =>

@@ -38,8 +38,14 @@ internal static class Blit
     public static void Copy(Texture from, RenderTexture to, Material? material, int pass)
     {
         Targets.Use(to);
-        Draw(from, new Vector4(1, 1, 0, 0), material ?? plain!, pass);
+        if (material is null && to.Samples == 1 && IsAlike(from, to))
+            Targets.Copy(from);
+        else
+            Draw(from, new Vector4(1, 1, 0, 0), material ?? plain!, pass);
     }
+
+    static bool IsAlike(Texture one, Texture other) =>
+        one.Width == other.Width && one.Height == other.Height && one.Format == other.Format;
 
     /// <summary>Crops the picture to the target's aspect ratio, so that nothing is squeezed.</summary>
     public static void Fill(Texture from, RenderTexture to)

@@ -229,18 +229,45 @@ internal static class Targets
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
+    /// <summary>Copies a texture of the same size and format into the present target. In software that costs half as much as with a shader.</summary>
+    public static void Copy(Texture from)
+    {
+        ReadFrom(from);
+        var (width, height) = (from.Width, from.Height);
+        Card.Gl.BlitFramebuffer(
+            0,
+            0,
+            width,
+            height,
+            0,
+            0,
+            width,
+            height,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
+        Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
+    }
+
+    static void ReadFrom(Texture picture)
+    {
+        // first, since it may copy several samples into one
+        var name = picture.NameOnCard();
+        Card.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
+        Card.Gl.FramebufferTexture2D(
+            FramebufferTarget.ReadFramebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            name,
+            0
+        );
+    }
+
     /// <summary>Copies the picture into the window, from top to bottom; what lies beside it stays dark.</summary>
     public static void ToWindow(RenderTexture picture, int left, int width, int height)
     {
         var gl = Card.Gl;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
-        gl.FramebufferTexture2D(
-            FramebufferTarget.ReadFramebuffer,
-            FramebufferAttachment.ColorAttachment0,
-            TextureTarget.Texture2D,
-            picture.NameOnCard(),
-            0
-        );
+        ReadFrom(picture);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         if (left > 0)
         {

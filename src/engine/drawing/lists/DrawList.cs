@@ -127,6 +127,9 @@ internal sealed class DrawList
         keys.AsSpan(0, Count).Sort();
         for (var i = 0; i < Count; )
             i = Gather(i, shaderForAll);
+        // What near things hide needn't be painted.
+        if (!byDepthAlone)
+            batches.AsSpan(0, solidBatches).Sort(static (a, b) => (a.Turn, a.Offset).CompareTo((b.Turn, b.Offset)));
         if (instances.Count > 0)
             instances.Send();
     }
@@ -137,7 +140,12 @@ internal sealed class DrawList
         if (batchCount == batches.Length)
             Array.Resize(ref batches, batchCount * 2);
         ref var batch = ref batches[batchCount++];
-        batch = new Batch { Thing = keys[first].Added, Offset = instances.Count };
+        batch = new Batch
+        {
+            Thing = keys[first].Added,
+            Offset = instances.Count,
+            Turn = keys[first].NearFirst,
+        };
         if (leader.Turn is not null)
             return first + 1;
         if (leader.Material.IsSolid)
@@ -303,5 +311,8 @@ internal sealed class DrawList
             Offset,
             RowsEach;
         public bool IsMirrored;
+
+        /// <summary>Solid ones are drawn in this order.</summary>
+        public ulong Turn;
     }
 }

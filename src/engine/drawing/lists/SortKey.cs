@@ -20,6 +20,9 @@ internal readonly record struct SortKey(ulong First, ulong Second, int Added) : 
             added
         );
 
+    /// <summary>For a solid thing: its queue, then its distance.</summary>
+    public ulong NearFirst => First >> 48 << 32 | Second;
+
     public static ulong Turn(int layer, int order, int queue, float distance)
     {
         var near = int.MaxValue - (uint)BitConverter.SingleToInt32Bits(MathF.Max(distance, 0));

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>The sun and the shadow that it throws where a camera looks.</summary>
 internal static class Sunshine
 {
+    /// <summary>So far from the picture's edge things still darken their surroundings in it: see `Nearness`.</summary>
+    const float SoftMetres = 3;
+
     static RenderTexture? map;
 
     public static Matrix4x4 ShadowView { get; private set; } = Matrix4x4.Identity;
@@ -42,7 +45,7 @@ internal static class Sunshine
             return;
         var view = ViewFor(camera, sun);
         var casters = DrawList.Borrow(default, sun.Transform.Forward, orthographic: true);
-        Gather(camera, view, casters);
+        Gather(camera, sun, view, casters);
         casters.Prepare();
         JointRows.Send();
         DrawInto(casters, view);
@@ -51,12 +54,14 @@ internal static class Sunshine
         HasShadow = true;
     }
 
-    static void Gather(Camera camera, in Matrix4x4 view, DrawList into)
+    static void Gather(Camera camera, Light sun, in Matrix4x4 view, DrawList into)
     {
         // what stands behind the sun's near plane still throws a shadow
         var deep = view;
         deep.M13 = deep.M23 = deep.M33 = deep.M43 = 0;
-        var sight = Reach = new Sight(deep);
+        var sight = new Sight(deep);
+        sight.Limit(new Sight(camera.View * camera.Projection), sun.Transform.Forward, SoftMetres);
+        Reach = sight;
         foreach (var renderer in Running<Renderer>.All)
             if (
                 renderer.CastsShadow

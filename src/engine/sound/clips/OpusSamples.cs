@@ -6,16 +6,17 @@ namespace Engine;
 /// <summary>Decoded packet by packet as they are read. After a jump it begins a few packets earlier, since a packet builds on those before it.</summary>
 internal sealed class OpusSamples(ReadOnlyMemory<byte>[] packets, int channels, int skip) : ClipSamples
 {
-    const int WarmUpPackets = 10,
-        LongestPacket = 5760;
+    const int WarmUpPackets = 10;
 
-    readonly int samplesInPacket =
-        packets.Length == 0 ? 1 : OpusPacketInfo.GetNumSamples(packets[0].Span, OpusFile.Rate);
-    readonly float[] decoded = new float[LongestPacket * channels];
+    readonly int samplesInPacket = SamplesIn(packets);
+    readonly float[] decoded = new float[SamplesIn(packets) * channels];
     IOpusDecoder? decoder;
 
     /// <summary>The packet that `decoded` holds.</summary>
     int present = -1;
+
+    static int SamplesIn(ReadOnlyMemory<byte>[] packets) =>
+        packets.Length == 0 ? 1 : OpusPacketInfo.GetNumSamples(packets[0].Span, OpusFile.Rate);
 
     public override ClipSamples Open() => new OpusSamples(packets, channels, skip);
 
@@ -50,6 +51,6 @@ internal sealed class OpusSamples(ReadOnlyMemory<byte>[] packets, int channels, 
             present = Math.Max(packet - WarmUpPackets, 0) - 1;
         }
         while (present < packet)
-            decoder.Decode(packets[++present].Span, decoded, LongestPacket);
+            decoder.Decode(packets[++present].Span, decoded, samplesInPacket);
     }
 }

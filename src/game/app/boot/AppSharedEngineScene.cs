@@ -46,6 +46,8 @@ public class AppSharedEngineScene : SharedEngineScene
         // the graphics card frees its resources with the next frame
         yield return null;
         yield return null;
+        // a scene ends rarely, and others want its memory
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         NativeHeap.Trim();
     }
 

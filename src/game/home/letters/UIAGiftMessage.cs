@@ -74,16 +74,13 @@ public class UIAGiftMessage : UIListAnimationCommon<UIAGiftMessage.Param>
 
     protected override IEnumerator OnClose()
     {
+        m_Param.Dispatcher.Unbind(this);
         m_Param.Dispatcher.Dispatch(Event.Close);
         m_Param.OnClose?.Invoke();
         return base.OnClose();
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Param.Dispatcher.Unbind(this);
-        m_bufferCaptureImageRT?.Release();
-    }
+    protected override void OnDestroyed() => m_bufferCaptureImageRT?.Release();
 
     void OnClickMessageItem(GiftMessageSet set) =>
         Stacker.Push<UIAGiftMessageDetail>(

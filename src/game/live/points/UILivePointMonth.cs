@@ -6,7 +6,7 @@ namespace Brevant.Live;
 /// <summary>The player's month with a performer: how his name looks among the comments, his points, and how many he lacks for the next level.</summary>
 public class UILivePointMonth : Component
 {
-    const string PointFormat = "{0}pt",
+    const string PointFormat = "{0:#,0}pt",
         ResetFormat = "{0}に、0へもどります";
 
     /// <summary>The name stands on the ground that it has among the comments.</summary>

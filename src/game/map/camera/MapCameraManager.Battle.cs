@@ -69,10 +69,18 @@ public partial class MapCameraManager
         return rise;
     }
 
-    /// <summary>The camera turns and tilts, but doesn't roll: houses stay upright.</summary>
-    void MoveCamera(Transform parent, Vector3 position, Quaternion rotation, float seconds, Action? onEnd = null)
+    /// <summary>The camera turns and tilts, but doesn't roll: houses stay upright. It sees as much as always, unless it is told to.</summary>
+    void MoveCamera(
+        Transform parent,
+        Vector3 position,
+        Quaternion rotation,
+        float seconds,
+        Action? onEnd = null,
+        float? fieldOfView = null
+    )
     {
         var camera = m_MainCamera.Transform;
+        var saw = m_MainCamera.FieldOfView;
         Tween.KillAll(m_MainCamera);
         camera.SetParent(parent, keepWorldPlace: true);
         var (from, turned) = (camera.LocalPosition, Rotations.ToAngles(camera.Rotation));
@@ -84,6 +92,7 @@ public partial class MapCameraManager
                 share =>
                 {
                     camera.LocalPosition = Vector3.Lerp(from, position, share);
+                    m_MainCamera.FieldOfView = float.Lerp(saw, fieldOfView ?? m_DefaultFOV, share);
                     var turn = Rotations.ToAngles(parent.Rotation * rotation) - turned;
                     camera.Rotation = Rotations.FromAngles(
                         turned + share * new Vector3(ShortWay(turn.X), ShortWay(turn.Y), ShortWay(turn.Z))

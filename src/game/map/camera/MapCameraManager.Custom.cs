@@ -99,7 +99,7 @@ public partial class MapCameraManager
     void PopPose()
     {
         if (m_ReturnPoses.TryPop(out var pose))
-            Glide(pose.Position, pose.Rotation);
+            MoveCamera(m_CameraAnim.Transform, pose.Position, pose.Rotation, CustomSeconds);
     }
 
     void PopPoses(int left)
@@ -109,27 +109,26 @@ public partial class MapCameraManager
     }
 
     /// <summary>Moves the camera gently to a place in the world, looking at `look`.</summary>
-    void Glide(Vector3 position, Vector3 look)
+    void Glide(Vector3 position, Vector3 look) =>
+        Glide(position, Rotations.Look(look - position, Vector3.UnitY), m_DefaultFOV);
+
+    /// <summary>Moves the camera gently to a pose in the world.</summary>
+    void Glide(Vector3 position, Quaternion rotation, float fieldOfView)
     {
         var camera = m_MainCamera.Transform;
         var (from, turned) = (camera.LocalPosition, camera.LocalRotation);
         Tween.KillAll(m_MainCamera);
-        camera.Place(position, Rotations.Look(look - position, Vector3.UnitY));
+        camera.Place(position, rotation);
         var (to, turn) = (camera.LocalPosition, camera.LocalRotation);
         camera.LocalPosition = from;
         camera.LocalRotation = turned;
-        Glide(to, turn);
+        MoveCamera(m_CameraAnim.Transform, to, turn, CustomSeconds, fieldOfView: fieldOfView);
     }
-
-    /// <summary>Moves the camera gently to a pose within its rig.</summary>
-    void Glide(Vector3 position, Quaternion rotation) =>
-        MoveCamera(m_CameraAnim.Transform, position, rotation, CustomSeconds);
 
     [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]
     void OnStartCustomZoom(ScreenGradientData gradient)
     {
         m_BaseProfile!.ResetLayer(m_CloseUpProfile);
-        m_DefaultFOV = m_MainCamera.FieldOfView;
         m_MainCamera.FieldOfView = CustomZoomFOV;
         PushGradient(m_CustomZoomScreenGradient = gradient);
     }

@@ -30,9 +30,11 @@ public partial class MapCameraManager
     /// <summary>In a shop the camera looks down into the room; higher up it would see where the floor ends.</summary>
     const float RoomRate = .8f;
 
-    /// <summary>Colours behind the walls: of a shop, and of a cave or an underground station.</summary>
-    static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f),
-        s_Underground = new(0.3f, 0.3f, 0.46f);
+    /// <summary>The colour behind the walls of a cave or an underground station.</summary>
+    static readonly Color s_Underground = new(0.3f, 0.3f, 0.46f);
+
+    /// <summary>World units from the camera to a shopkeeper, behind whom the shop is blurred.</summary>
+    const float ClerkDistance = 7.7f;
 
     /// <summary>What the camera goes back to; null when no room has let the robot in.</summary>
     float? m_AngleOutside,
@@ -87,7 +89,6 @@ public partial class MapCameraManager
         // Whoever comes out is seen before the door, also if he has come to it from behind, through the house.
         m_AngleOutside = room.Info.WayIn;
         EnterGradient(room.Data?.ScreenGradient);
-        ShowCeiling(s_Ceiling);
         m_RateOutside = m_Input.PinchRate;
         m_Input.PinchRate = RoomRate;
         m_Input.OnFacilityEnter();
@@ -112,10 +113,10 @@ public partial class MapCameraManager
     void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
     {
         m_MainCamera.Layers &= ~(1 << (int)Layer.Player);
-        SoftenBehind(Vector3.Distance(pose.CameraFocusPos, pose.CameraLookPos));
+        SoftenBehind(ClerkDistance);
         m_Input.IsTerrainHitEnabled = false;
         PushPose();
-        Glide(pose.CameraFocusPos, pose.CameraLookPos);
+        Glide(pose.CameraFocusPos, Rotations.FromAngles(pose.CameraFocusRot), pose.CameraFov);
     }
 
     [EventHandler(MapFacilityManager.Event.UnFocus)]
@@ -138,14 +139,10 @@ public partial class MapCameraManager
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void OnInsideDungeon(MapDungeonInside dungeon)
     {
-        if (dungeon.IsClosed)
-            ShowCeiling(s_Underground);
-    }
-
-    void ShowCeiling(Color color)
-    {
+        if (!dungeon.IsClosed)
+            return;
         m_DistantViewCamera.Clears = ClearKind.Color;
-        m_DistantViewCamera.Background = color;
+        m_DistantViewCamera.Background = s_Underground;
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]

@@ -113,6 +113,7 @@ public partial class MapCameraManager : Component
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
         PlayerListener = playerListener;
+        m_DefaultFOV = m_MainCamera.FieldOfView;
         m_AR = MapARController.Create(Transform, dispatcher);
         TerrainHitController = new SceneObject("TerrainHit", m_Root.Object).Transform;
         m_CameraAnim.Transform.SetParent(TerrainHitController, false);

@@ -68,6 +68,9 @@ public class MapShopOffer(MapShopItem item)
 
     public bool IsFull => FittingPacks == 0;
 
+    /// <summary>One more pack would pass the shop's own limit.</summary>
+    public bool IsRestricted => IsFull && item.RestrictionAmount > 0;
+
     /// <summary>How many pieces this number of packs holds. The last pack of chips is cut at the player's limit.</summary>
     public int Amount(int packs) => IsChips && Room > 0 ? Math.Min(Room, packs * PackSize) : packs * PackSize;
 

@@ -11,7 +11,13 @@ public class UIMapFacilityShopItem : Component
         ClickItem = 0,
     }
 
+    const string ITEM_BG_GRAY_COLOR = "#e0e0e0",
+        SHOPITEM_COLOR_NAME = "ShopItem_Color";
+
     Button m_Button;
+
+    /// <summary>Behind the picture, in the colour of the article's kind.</summary>
+    Image m_Background;
     Text m_NameText;
     Text m_DescriptionText;
     Text m_AmountText;
@@ -25,6 +31,9 @@ public class UIMapFacilityShopItem : Component
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
     SceneObject m_SoldoutMark;
+
+    /// <summary>Shown when one more pack would pass the shop's limit.</summary>
+    SceneObject m_RestrictionBlock;
     Text m_RankLockText;
     Color m_EnoughColor,
         m_FullColor;
@@ -42,12 +51,25 @@ public class UIMapFacilityShopItem : Component
         m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         m_AbilityText.Value = AbilityOf(Offer.Equipment);
+        m_Background.Color = ColorOf(item.ItemType).ToColor();
         LoadIcon(m_IconHelper, item);
         if (Offer.IsChips)
             PileUp((int)item.Amount);
         m_Button.Clicked += OnClickItem;
         Refresh();
     }
+
+    static string ColorOf(CommonItemType type) =>
+        type switch
+        {
+            CommonItemType.Item or CommonItemType.Leg or CommonItemType.ConsumableItem => type.GetMessageArg(
+                SHOPITEM_COLOR_NAME
+            ),
+            >= CommonItemType.Accessory and <= CommonItemType.Backpack => CommonItemType.Accessory.GetMessageArg(
+                SHOPITEM_COLOR_NAME
+            ),
+            _ => ITEM_BG_GRAY_COLOR,
+        };
 
     static string AbilityOf(Equipment? part)
     {
@@ -101,7 +123,8 @@ public class UIMapFacilityShopItem : Component
             MessageId.MapData.ShopItemRankLockFormat,
             (int)Offer.Item.UnlockValue
         );
-        m_Button.Interactable = !isLocked;
+        m_RestrictionBlock.ActiveSelf = Offer.IsRestricted;
+        m_Button.Interactable = !isLocked && !Offer.IsRestricted;
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, Offer.Prices(1));
         m_SoldoutMark.ActiveSelf = Offer.IsOnceItem && Offer.IsFull;
         m_AmountText.Object.ActiveSelf = !isLocked && !Offer.IsFurniture && !Offer.IsOnceItem;

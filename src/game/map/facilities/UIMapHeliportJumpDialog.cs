@@ -7,6 +7,8 @@ using Quorix.UGUIExtension;
 public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Param>
 {
     public const string AssetPath = "UI/UIMapHeliportJumpDialog";
+    const string HeaderAssetPath = "Textures/Map/MiniMap/HeliportJumpDialog/",
+        HeaderAssetName = "UIjump_dialog_{0}";
 
     public class Param : UIStacker.DefaultParam
     {
@@ -19,6 +21,7 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
             OnWarp;
     }
 
+    ImageBundleHelper m_Header;
     Text m_DepartureText;
     Text m_DestinationText;
     Button m_CloseButton;
@@ -29,9 +32,10 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
 
     protected override IEnumerator OnOpen(Param? param)
     {
+        m_Header.Load(HeaderAssetPath + string.Format(HeaderAssetName, m_Param.Destination.TransportationId));
         m_DepartureText.Value = m_Param.DepartureCityName;
         m_DestinationText.Value = m_Param.DestinationCityName;
-        var prices = MapPrice.Of(m_Param.Destination).ToArray();
+        var prices = MapPrice.Of(m_Param.Destination);
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_WarpButton.Interactable = prices.All(price => price.Held >= price.Amount);
         m_WarpButton.Clicked += () => m_Param.OnWarp();

@@ -14,6 +14,10 @@ public class RescueDialogParam : UIStacker.DefaultParam
 public class UIMapRescueDialog : AppStackableUI<RescueDialogParam>
 {
     public const string AssetPath = "UI/UIMapRescueDialog";
+    const string HeaderAssetPath = "Textures/Map/Map/",
+        HeaderAssetName = "UIrescue_dialog";
+
+    ImageBundleHelper m_Header;
 
     /// <summary>Explains a rescue the first time.</summary>
     SceneObject m_DescriptionRoot;
@@ -23,8 +27,9 @@ public class UIMapRescueDialog : AppStackableUI<RescueDialogParam>
 
     protected override IEnumerator OnOpen(RescueDialogParam? param)
     {
+        m_Header.Load(HeaderAssetPath + HeaderAssetName);
         m_DescriptionRoot.ActiveSelf = m_Param.RescueFee.Number == 1;
-        var prices = MapPrice.Of(m_Param.RescueFee).ToArray();
+        var prices = MapPrice.Of(m_Param.RescueFee);
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_RescueButton.Interactable = prices.All(price => price.Held >= price.Amount);
         yield break;

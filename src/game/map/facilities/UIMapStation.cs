@@ -8,7 +8,9 @@ using Quorix.UGUIExtension;
 public class UIMapStation : AppStackableUI<UIMapStation.Param>
 {
     public const string AssetPath = "UI/UIMapStation";
-    const string MapPicture = "Textures/Common/Station_Map";
+    const string MapPicture = "Textures/Common/Station_Map",
+        HeaderAssetPath = "Textures/Common/",
+        HeaderAssetName = "UIstation_dialog";
 
     public enum Event
     {
@@ -53,6 +55,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     UIMapStationMap m_Map;
     SceneObject m_Hint;
     SceneObject m_Dialog;
+    ImageBundleHelper m_Header;
     Text m_FromText;
     Text m_ToText;
     SceneObject m_PriceRoot;
@@ -71,6 +74,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         ShowDialog(false);
         m_Map.Setup(CreateStationList(m_Param), m_Param.Routes, SelectStation);
         m_MapImage.Load(MapPicture);
+        m_Header.Load(HeaderAssetPath + HeaderAssetName);
         if (m_Param.StoryStation is { } station)
             m_Map.SelectForStory(station.TransportationId);
         yield break;
@@ -117,7 +121,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     {
         m_ToStation = station;
         m_ToText.Value = station.Name;
-        var prices = MapPrice.Of(station).ToArray();
+        var prices = MapPrice.Of(station);
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_DecideButton.Interactable = prices.All(price => price.Held >= price.Amount);
         ShowDialog(true);

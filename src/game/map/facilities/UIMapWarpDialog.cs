@@ -18,6 +18,11 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;
+        public MiniMapManager.JumpType JumpType;
+
+        /// <summary>These two only for a flight to a heliport.</summary>
+        public string Description = "",
+            SubDescription = "";
         public string DestinationLocation = "";
         public int MaxNumOfWarps,
             NumOfWarpsRemainingToday;
@@ -29,7 +34,13 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     /// <summary>The hour of the day at which the number of jumps is reset.</summary>
     const int RecastHour = 15;
 
+    SceneObject m_RealIcon;
+    SceneObject m_HeliportIcon;
+
+    /// <summary>All that is only for jumps to where the player is.</summary>
+    SceneObject[] m_RealRoots = [];
     Text m_DescriptionText;
+    Text m_SubDescriptionText;
     Text m_DestinationText;
     Text m_CountTitle;
     Text m_CountText;
@@ -46,15 +57,23 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_DescriptionText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.Warp_Real_Confilm);
+        var isReal = m_Param.JumpType == MiniMapManager.JumpType.Real;
+        m_RealIcon.ActiveSelf = isReal;
+        m_HeliportIcon.ActiveSelf = m_SubDescriptionText.Object.ActiveSelf = !isReal;
+        foreach (var root in m_RealRoots)
+            root.ActiveSelf = isReal;
+        m_DescriptionText.Value = isReal
+            ? MessageDataManager.I.GetMessage(MessageId.MapData.Warp_Real_Confilm)
+            : m_Param.Description;
+        m_SubDescriptionText.Value = m_Param.SubDescription;
         m_DestinationText.Value = m_Param.DestinationLocation;
         m_CountTitle.Value = MessageDataManager.I.GetMessage(MessageId.MapData.Warps_Remaining_Today_Count_Title);
         m_CountText.Value = $"{m_Param.NumOfWarpsRemainingToday}/{m_Param.MaxNumOfWarps}";
-        var isSpent = m_Param.NumOfWarpsRemainingToday < 1;
+        var isSpent = isReal && m_Param.NumOfWarpsRemainingToday < 1;
         m_RecastTime = isSpent ? NextRecast(TimeManager.I.CurrentTime) : null;
         m_RecastText.Object.ActiveSelf = isSpent;
         m_WarpButton.Object.ActiveSelf = !isSpent;
-        m_TownButton.Object.ActiveSelf = Location.IsGuessed;
+        m_TownButton.Object.ActiveSelf = isReal && Location.IsGuessed;
         m_TownButton.Clicked += () => m_Param.OnTellTown();
         m_WarpButton.Clicked += () => m_Param.OnWarp();
         m_CloseButton.Clicked += () => m_Param.OnClose();

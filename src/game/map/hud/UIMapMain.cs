@@ -198,7 +198,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     bool IsUnlocked(int episode) => m_Map.EpisodeManager.CheckUnlockEpisode(episode);
 
-    /// <summary>The sign of a new region hangs where the map and the menu are.</summary>
+    /// <summary>While a sign names a new region, the menu and the folding map's button are gone.</summary>
     [EventHandler(MapStateMainRegionChange.Event.Start)]
     void OnRegionChange() => m_EventRoot.ActiveSelf = m_PauseRoot.ActiveSelf = false;
 

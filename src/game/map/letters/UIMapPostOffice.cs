@@ -94,7 +94,6 @@ public class UIMapPostOffice : UIListAnimationCommon<UIMapPostOffice.Param>
             new UIMapPostOfficeEditParam
             {
                 LetterSetting = letter,
-                IsAtCounter = m_Param.OnShop is not null,
                 OnClose = () => m_Param.UIStacker.Pop(),
                 OnSend = text => m_Param.OnSend(letter, text),
             }

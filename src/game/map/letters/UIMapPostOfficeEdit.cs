@@ -8,9 +8,6 @@ public class UIMapPostOfficeEditParam : UIStacker.DefaultParam
     public UIMapPostOfficeEditParam() => canHideAnimation = false;
 
     public LetterSetting LetterSetting;
-
-    /// <summary>True in a post office, whose counter has what a letter costs.</summary>
-    public bool IsAtCounter;
     public Action OnClose;
 
     /// <summary>Called with the text.</summary>
@@ -24,6 +21,18 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     const int LongestText = 128,
         LongestLine = 40;
 
+    /// <summary>The head of a letter under a picture, then that of all others.</summary>
+    const string THEME_TITLE_LOGO_PATH = "Textures/Map/Letter/",
+        OTABOKE_LOGO_NAME = "ui_letterImage_logo_all",
+        OTABOKE_HEADER_COLOR = "#ffdf01",
+        OTABOKE_DOT_COLOR = "#ffd101",
+        HUTSUOTA_LOGO_NAME = "ui_letterTrouble_logo_all",
+        HUTSUOTA_HEADER_COLOR = "#01b106",
+        HUTSUOTA_DOT_COLOR = "#00d501";
+
+    Image m_HeaderImage;
+    Image m_HeaderDotImage;
+    ImageBundleHelper m_ThemeLogo;
     ImageBundleHelper m_IconHelper;
     Text m_ToText;
     Text m_TitleText;
@@ -36,7 +45,8 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     Color m_NotEnoughCostColor;
 
     LetterSetting Letter => m_Param.LetterSetting;
-    int Longest => Letter.ThemeType == LetterSettingThemeType.Image ? LongestLine : LongestText;
+    bool IsUnderPicture => Letter.ThemeType == LetterSettingThemeType.Image;
+    int Longest => IsUnderPicture ? LongestLine : LongestText;
     CommonItem? Cost => Letter.CostItem is { Amount: > 0 } cost ? cost : null;
 
     protected override IEnumerator OnOpen(UIMapPostOfficeEditParam? param)
@@ -47,8 +57,9 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(Letter.PellomaId)?.Name}へ";
         m_TitleText.Value = Letter.Title;
         m_DescriptionText.Value = Letter.Description;
-        m_ImageRoot.ActiveSelf = Letter.ThemeType == LetterSettingThemeType.Image;
-        if (m_ImageRoot.ActiveSelf)
+        ShowHead();
+        m_ImageRoot.ActiveSelf = IsUnderPicture;
+        if (IsUnderPicture)
             m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
         m_CostText.Value = Cost is null
             ? "切手は、いりません"
@@ -61,6 +72,16 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         ShowCount(m_LetterInputField.Value);
     }
 
+    void ShowHead()
+    {
+        var (logo, ground, dots) = IsUnderPicture
+            ? (OTABOKE_LOGO_NAME, OTABOKE_HEADER_COLOR, OTABOKE_DOT_COLOR)
+            : (HUTSUOTA_LOGO_NAME, HUTSUOTA_HEADER_COLOR, HUTSUOTA_DOT_COLOR);
+        m_ThemeLogo.Load(THEME_TITLE_LOGO_PATH + logo);
+        m_HeaderImage.Color = ground.ToColor();
+        m_HeaderDotImage.Color = dots.ToColor();
+    }
+
     void ShowCount(string text) => m_WordCountText.Value = $"{TextSigns.Count(text)}/{Longest}";
 
     /// <summary>Keeps the text first: whatever is missing, he may close the game to get it.</summary>
@@ -71,17 +92,10 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         if (text == "")
             Notify(MessageDataManager.I.GetMessage(MessageId.CommonData.LetterNotEnoughLengthErrorMessage));
         else if (!TimeManager.I.IsPeriod(null, Letter.EndAt))
-            Notify(MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage), OnClickClose);
-        else if (Cost?.IsEnoughCost() == false)
-            Notify($"{Cost.Name}がありません。{WhereToBuy}\n書いた文は、とっておきます。");
-        else
+            Notify("このハガキは募集期間を終了しました", OnClickClose);
+        else if (Cost is null || Cost.IsEnoughItemWithNotice(null))
             Confirm(text);
     }
-
-    string WhereToBuy =>
-        m_Param.IsAtCounter
-            ? "ひとつもどって「窓口の品物を見る」をおすと、買えます。"
-            : "町の郵便局で、買えます。\n地図で行ったことのある町をえらび、お店のボタンをおすと、どんなお店があるか、わかります。";
 
     void Confirm(string text)
     {
@@ -89,8 +103,8 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             m_Param.OnSend(text);
         else
             UIManager.I.OpenYesNoDialog(
-                "",
-                $"{Cost.Name}を{Cost.Amount}つ使って、送りますか？",
+                "送信",
+                $"{Cost.Name}を{Cost.Amount}個使って送信しますか？",
                 () => m_Param.OnSend(text),
                 yesButtonSoundType: ButtonSound.SoundType.BigOk
             );

@@ -26,6 +26,9 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
     Text m_CountText;
     Text m_PriceText;
 
+    /// <summary>How many points the player has.</summary>
+    Text m_PointText;
+
     /// <summary>Says why the player can't buy it.</summary>
     Text m_AttentionText;
     Button m_PlusButton;
@@ -47,6 +50,10 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
         m_DescriptionText.Value = Item.Description;
         m_HeldText.Object.ActiveSelf = !m_Offer.IsFurniture;
         m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, m_Offer.Held.ToString());
+        m_PointText.Value = MessageDataManager.I.GetMessage(
+            MessageId.MapData.ShopHeldFormat,
+            $"{UserManager.I.GetMileagePointAmount()} pt"
+        );
         UpdateCount(1);
         yield break;
     }

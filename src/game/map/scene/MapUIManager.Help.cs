@@ -162,6 +162,24 @@ public partial class MapUIManager
         });
     }
 
+    /// <summary>Explains something with one picture, in a dialog of that template.</summary>
+    public void ShowTip(string dialog, string picture)
+    {
+        m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        ResourceManager
+            .I.Load<Sprite>(picture)
+            .AddOwner(this)
+            .ObserveSuccess(sprite =>
+                UIManager.I.OpenImageDialog(
+                    dialog,
+                    sprite,
+                    "",
+                    onOKAction: () => m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI),
+                    setNativeSize: false
+                )
+            );
+    }
+
     static UIScrollDialog.ImageInfo[] Pages(string path, string[] names) =>
         [.. names.Select(name => new UIScrollDialog.ImageInfo { AssetPath = path + name })];
 }

@@ -6,14 +6,16 @@ static class TitleCard
 {
     const string Name = "ui_TransportationTransition_title";
     const int MostFrames = 600;
+    const string PrefecturePlate = "LocationRoot/PrefecturesWindow",
+        EnglishTitle = "LocationRoot/EnglishTitleWindow/Prefectures";
 
     const string Train = "ui_transition_station";
 
     public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name },
         Ride = new() { AssetPath = "Map/Transition/" + Train, AssetName = Train };
 
-    /// <summary>Writes on the card as soon as it is there. `over` and `under` are small lines. Without `doors` the doors keep their colour.</summary>
-    public static IEnumerator Write(string title, string over, string under, string? doors = null)
+    /// <summary>Writes on the card as soon as it is there. The doors, the prefecture's plate and the English title take the colour, if there is one.</summary>
+    public static IEnumerator Write(string title, string prefecture, string english, string? color = null)
     {
         SceneObject? card = null;
         for (var frame = 0; card is null && frame < MostFrames; frame++)
@@ -22,14 +24,15 @@ static class TitleCard
             card = SceneObject.FindByName("TitleRoot");
         }
         Write(card, "Title", title);
-        Write(card, "LocationRoot/PrefecturesWindow/Prefectures", over);
-        Write(card, "LocationRoot/EnglishTitleWindow/Prefectures", under);
-        if (
-            Color.TryParse(doors ?? "", out var color)
-            && card?.Parent?.GetInChildren<AnimTriggerReceiver>()?.Object is { } gate
-        )
+        Write(card, PrefecturePlate + "/Prefectures", prefecture);
+        Write(card, EnglishTitle, english);
+        if (card is null || !Color.TryParse(color ?? "", out var tone))
+            yield break;
+        card.Find(PrefecturePlate)?.Get<Image>()?.Color = tone;
+        card.Find(EnglishTitle)?.Get<Text>()?.Color = tone;
+        if (card.Parent?.GetInChildren<AnimTriggerReceiver>()?.Object is { } gate)
             foreach (var door in (string[])["Left", "Right"])
-                gate.Find(door)?.Get<Image>()?.Color = color;
+                gate.Find(door)?.Get<Image>()?.Color = tone;
     }
 
     static void Write(SceneObject? card, string place, string text)

@@ -19,6 +19,9 @@ public partial class GoogleMapManager
     SceneObject? m_EnvironmentEffect;
     SceneObject? m_EnvironmentFarEffect;
     Material m_TerrainMaterial;
+
+    /// <summary>The same ground, with water.</summary>
+    Material m_ShoreMaterial;
     float m_OldCameraY = float.NaN;
     bool m_IsShooting;
 
@@ -67,6 +70,7 @@ public partial class GoogleMapManager
             return;
         ApplyHour(data);
         GroundColors.Apply(m_TerrainMaterial, data);
+        GroundColors.Apply(m_ShoreMaterial, data);
         m_MainTiles.ApplyGroundResource(data);
         m_MainTiles.TreeCreator?.ApplyGroundResource(data);
         m_MainTiles.FlowerCreator?.ApplyGroundResource(data);
@@ -187,7 +191,7 @@ public partial class GoogleMapManager
             ? 1 - Math.Clamp((GetWaterDistance(position) - ShoreNear) / ShoreWidth, 0, 1)
             : 1;
         var rate = float.Lerp(
-            m_TerrainMaterial.Values.GetFloat("_HorizonRampRate"),
+            m_ShoreMaterial.Values.GetFloat("_HorizonRampRate"),
             wanted,
             1 - MathF.Pow(0.5f, Clock.Delta * 60)
         );
@@ -196,7 +200,7 @@ public partial class GoogleMapManager
             AppLog.GoogleMap.Error($"HorizonRampRate NaN!:{FromVector3ToLatLng(position, true)}:{position}");
             rate = float.IsNaN(wanted) ? 1 : wanted;
         }
-        m_TerrainMaterial.Values.Set("_HorizonRampRate", rate);
+        m_ShoreMaterial.Values.Set("_HorizonRampRate", rate);
     }
 
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]

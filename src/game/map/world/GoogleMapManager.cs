@@ -177,6 +177,7 @@ public partial class GoogleMapManager
     {
         m_MapTerrainData = BuiltIn.Load<MapTerrainData>("MapViewData/Terrain")!;
         m_TerrainMaterial = BuiltIn.Load<Material>("Materials/Terrain")!;
+        m_ShoreMaterial = BuiltIn.Load<Material>("Materials/Shore")!;
         var met = new MapFeatureStyle(null, Layer: Layer.IgnoreMapRaycast);
         m_Options = new()
         {
@@ -184,6 +185,7 @@ public partial class GoogleMapManager
             Region = met,
             AreaWater = met,
             TerrainMaterial = m_TerrainMaterial,
+            ShoreMaterial = m_ShoreMaterial,
         };
         m_QualityIndex = Quality;
         m_Options.AlphaMapResolution = 1 / ResolutionOf(m_QualityIndex);

@@ -23,10 +23,7 @@ public class FollowClip : TimelineClipAsset, ISeqenceBindingClip
 }
 
 public class FollowMixerBehaviour(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-    : TimelineMixer<Transform, FollowBehaviour>(bound, clips)
-{
-    protected override void Hand(Transform target, FollowBehaviour to) => to.Target = target;
-}
+    : TimelineMixer<Transform, FollowBehaviour>(bound, clips, (target, to) => to.Target = target);
 
 public class FollowBehaviour : TimelineBehaviour
 {

@@ -16,10 +16,7 @@ public class MultiMaterialClip : TimelineClipAsset
 }
 
 public class MultiMaterialMixerBehaviour(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-    : TimelineMixer<SceneObject, MultiMaterialBehaviour>(bound, clips)
-{
-    protected override void Hand(SceneObject target, MultiMaterialBehaviour to) => to.Target = target;
-}
+    : TimelineMixer<SceneObject, MultiMaterialBehaviour>(bound, clips, (target, to) => to.Target = target);
 
 public class MultiMaterialBehaviour : TimelineBehaviour
 {

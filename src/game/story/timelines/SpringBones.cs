@@ -17,11 +17,9 @@ public class SpringBoneClip : TimelineClipAsset
 }
 
 public class SpringBoneMixerBehaviour(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-    : TimelineMixer<SceneObject, SpringBoneBehaviour>(bound, clips)
-{
-    protected override void Hand(SceneObject target, SpringBoneBehaviour to) =>
-        to.Managers = target.GetAllInChildren<SwingJoint>(inactiveToo: true);
-}
+    : TimelineMixer<SceneObject, SpringBoneBehaviour>(bound, clips, (target, to) =>
+        to.Managers = target.GetAllInChildren<SwingJoint>(inactiveToo: true)
+    );
 
 public class SpringBoneBehaviour : TimelineBehaviour
 {

@@ -24,10 +24,7 @@ public class TextLabelClip : TimelineClipAsset, ISequenceRequireUserData
 }
 
 public class TextLabelMixerBehaviour(object? bound, IReadOnlyList<TimelineBehaviour> clips)
-    : TimelineMixer<Text, TextLabelBehaviour>(bound, clips)
-{
-    protected override void Hand(Text target, TextLabelBehaviour to) => to.Target = target;
-}
+    : TimelineMixer<Text, TextLabelBehaviour>(bound, clips, (target, to) => to.Target = target);
 
 public class TextLabelBehaviour(string text, object? userData) : TimelineBehaviour
 {

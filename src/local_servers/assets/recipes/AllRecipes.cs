@@ -32,6 +32,7 @@ static class AllRecipes
         new BattleWords(),
         new TimerDigits(),
         new TownRecipe(),
+        new FlightRecipe(),
         new KeeperRecipe(),
         new DungeonRecipe(),
         new SignboardRecipe(),

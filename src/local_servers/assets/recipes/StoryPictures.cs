@@ -105,7 +105,7 @@ sealed class StoryPictures : IRecipe
     static IEnumerable<ContentFile> Album(ContentFolder content, Pelloma performer)
     {
         var id = performer.PellomaId;
-        var own = content.Tables.TalesOf(id).Select(tale => episodes[tale - 1]);
+        var own = content.Tables.TalesOf(id).Where(tale => tale <= episodes.Length).Select(tale => episodes[tale - 1]);
         return own.Concat(meetings)
             .Take(meetings.Length)
             .Select(

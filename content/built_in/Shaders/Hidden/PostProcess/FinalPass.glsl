@@ -1,9 +1,7 @@
-// A world's picture on its way to the screen: as it is, or sharpened a little where the screen has more pixels.
+// A world's picture on its way to the screen, sharpened a little where the screen has more pixels.
 texture _MainTex = white
 blend none
 cull none
----
-vec4 paint() { return vec4(texture(_MainTex, uv).rgb, 1.0); }
 ---
 vec4 paint() {
     vec2 step = 0.6 / vec2(textureSize(_MainTex, 0));

@@ -143,8 +143,9 @@ public sealed class RenderingContext(Camera m_MainCamera)
 
     void Show(RenderTexture picture)
     {
-        m_FinalPassMaterial ??= new Material(Shader.Find("Hidden/PostProcess/FinalPass"));
-        m_Command.Copy(picture, null, m_FinalPassMaterial, IsEnableUpsamplingFilter ? 1 : 0);
+        if (IsEnableUpsamplingFilter)
+            m_FinalPassMaterial ??= new Material(Shader.Find("Hidden/PostProcess/FinalPass"));
+        m_Command.Copy(picture, null, IsEnableUpsamplingFilter ? m_FinalPassMaterial : null);
     }
 
     /// <summary>True when no other camera draws into the same picture later.</summary>

@@ -34,8 +34,8 @@ public class MapAlterDungeonInside : MapDungeonInside
 
     protected override void OnSetup()
     {
-        m_DeliveryPoint = Placement.Find($"{AltarRoot}/DeliveryPoint");
-        m_DeliveryItemRoot = Placement.Find($"{AltarRoot}/DeliveryItemRoot");
+        m_DeliveryPoint = Placement.Find("DeliveryPoint");
+        m_DeliveryItemRoot = Placement.Find(DeliveryItemRoot);
         m_AlterAnimator = Object.Find("Root/MapEffects")?.GetAllInChildren<Animator>() ?? [];
         if (m_DeliveryPoint is null)
         {

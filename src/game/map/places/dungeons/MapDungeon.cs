@@ -82,7 +82,8 @@ public class MapDungeon : Component
 
     void Grow(bool isUp, Action? onEnd = null)
     {
-        SoundManager.I.PlaySe(isUp ? SoundId.SE.MapDungeonAppearance : SoundId.SE.MapDungeonDisappear);
+        if (Data.LocationSourceType == LocationSourceType.QuestNamedArea)
+            SoundManager.I.PlaySe(isUp ? SoundId.SE.MapDungeonAppearance : SoundId.SE.MapDungeonDisappear);
         m_Growing?.Stop();
         m_Growing = Run(Grow());
 

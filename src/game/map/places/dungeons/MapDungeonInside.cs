@@ -23,7 +23,7 @@ public class MapDungeonInside : Component
         OnDeliverComplete = 8,
     }
 
-    protected const string AltarRoot = "AltarRoot";
+    protected const string DeliveryItemRoot = "DeliveryItemRoot";
 
     /// <summary>Distance from the story's place at which its scene starts, in world units.</summary>
     const float StoryRadius = 3;
@@ -128,9 +128,12 @@ public class MapDungeonInside : Component
         m_Sight.Init(Object);
         m_Trees = Object.GetInChildren<MapPoliteTrees>();
         SetCamera(manager.Map.MainCamera);
+        var collision = Object.Find("Root/Collision");
+        if (collision is null)
+            AppLog.Map.Error("Collisionが設置されていません");
         m_HideObjects =
         [
-            .. (Object.Find("Root/Collision")?.GetAllInChildren<Collider>() ?? [])
+            .. (collision?.GetAllInChildren<Collider>() ?? [])
                 .Select(collider => collider.Object)
                 .Where(thing => thing.Name.EndsWith("hide", StringComparison.Ordinal)),
         ];
@@ -182,8 +185,8 @@ public class MapDungeonInside : Component
     /// <summary>Sets up what only this kind of dungeon has. Most kinds have no altar, so the base method hides the altar.</summary>
     protected virtual void OnSetup()
     {
-        if (Placement.Find(AltarRoot) is { } altar)
-            altar.ActiveSelf = false;
+        Placement.Find("AltarRoot")?.ActiveSelf = false;
+        Placement.Find(DeliveryItemRoot)?.ActiveSelf = false;
     }
 
     /// <summary>Loads what must be there before the player sees the dungeon.</summary>

@@ -21,27 +21,6 @@ public partial class MapDungeonManager
             balloon.Setup(entrance, info)
         );
 
-    /// <summary>Tells how long the dungeon is still open, and which bosses are in it.</summary>
-    void TellOfEnd(NamedAreaCommon dungeon)
-    {
-        var enemies = Map.EntityManager.EnemyManager;
-        Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
-        Map.UIManager.Push<UILimitedNamedAreaDialog>(
-            UILimitedNamedAreaDialog.LimitedNamedAreaAssetPath,
-            LimitedNamedAreaDialogParam.Create(
-                null,
-                dungeon.Name,
-                1,
-                () => Map.UIManager.Pop(() => Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI)),
-                false,
-                false,
-                dungeon.TimeLimitedNamedArea.ExpiredAt,
-                enemies.HasSpecialBoss ? 1 : 0,
-                enemies.HasNormalBoss ? 1 : 0
-            )
-        );
-    }
-
     [EventHandler(MapDungeon.Event.ExpireTimeLimitedNameArea)]
     void OnExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId, isImmediate: false);
 

@@ -14,8 +14,8 @@ public partial class MapDungeonManager
         MusicIn = 1.5f,
         MusicOut = 1.8f;
 
-    /// <summary>The colours of the doors that close before each kind of dungeon. Others keep their own.</summary>
-    static readonly Dictionary<DungeonType, string> s_Doors = new()
+    /// <summary>The colours of the card before each kind of dungeon. Others keep their own.</summary>
+    static readonly Dictionary<DungeonType, string> s_Colors = new()
     {
         [DungeonType.Sea] = "#1F74D6",
         [DungeonType.Park] = "#58BF8A",
@@ -68,7 +68,9 @@ public partial class MapDungeonManager
     IEnumerator Enter(MapDungeon dungeon)
     {
         var area = dungeon.Data;
-        yield return Cover(area, area.Name, area.PrefectureName, area.EnName);
+        m_Transition = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
+        Run(TitleCard.Write(area.Name, area.PrefectureName, area.EnName, s_Colors.GetValueOrDefault(area.DungeonType)));
+        yield return m_Transition.RequestOut();
         Map.GoogleMapManager.StopNextMapLoad();
         var (insidePath, dataPath) = PathsOf(area);
         yield return ResourceManager.I.PreDownloader.PreDownload([insidePath, dataPath]).WaitForCompletion();
@@ -103,8 +105,6 @@ public partial class MapDungeonManager
         SoundManager.I.PlayBgm(inside.SoundId, fadeTime: MusicIn);
         yield return Uncover(null);
         Dispatcher.Dispatch(Event.PlayDungeonSe, inside.Situation);
-        if (area.TimeLimitedNamedArea is not null)
-            TellOfEnd(area);
 
         void Load<T>(string path, Action<T> onLoaded)
             where T : class =>
@@ -152,13 +152,6 @@ public partial class MapDungeonManager
         }
     }
 
-    IEnumerator Cover(NamedAreaCommon area, string title, string over, string under)
-    {
-        m_Transition = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
-        Run(TitleCard.Write(title, over, under, s_Doors.GetValueOrDefault(area.DungeonType)));
-        yield return m_Transition.RequestOut();
-    }
-
     IEnumerator Uncover(MapDungeon? left)
     {
         yield return m_Transition!.RequestIn();
@@ -181,7 +174,8 @@ public partial class MapDungeonManager
     IEnumerator Leave(MapDungeonInside inside)
     {
         var area = inside.Data;
-        yield return Cover(area, "地上へ", area.PrefectureName, area.Name);
+        m_Transition = MapTransition.CreateTransition(null, null);
+        yield return m_Transition.RequestOut();
         NamedAreaExitResponse? answer = null;
         NamedAreaCommon? limited = null;
         var isAnswered = false;

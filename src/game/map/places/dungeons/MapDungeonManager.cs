@@ -135,6 +135,11 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     void Load(NamedAreaCommon area, TimeLimitedNamedAreaEventInfo? info = null)
     {
+        if (area.DungeonType < (DungeonType)1)
+        {
+            AppLog.Asset.Error("DungeonType:0!!!!!");
+            return;
+        }
         var isNew = m_IsListed && area.LocationSourceType == LocationSourceType.QuestNamedArea;
         var load = ResourceManager.I.Load<SceneObject>(
             string.Format(EntrancePath, (int)area.DungeonType, area.DungeonViewId)

@@ -10,7 +10,7 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
     public const string AssetPath = "UI/UIMapTreasureBox";
 
     /// <summary>Room between two cells.</summary>
-    const float ItemInterval = 12;
+    const float ItemInterval = 30;
 
     public enum Event
     {

@@ -12,7 +12,13 @@ public class MapInformationSpot : Component
 
     public void Setup(InformationSpot data)
     {
-        Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
+        Object
+            .GetOrAdd<AnimEventReceiver>()
+            .SetTrigger(name =>
+            {
+                if (name == "OnHide")
+                    Object.Destroy();
+            });
         var picture = ResourceManager.I.Load<Sprite>(PicturePath + string.Format(PictureName, data.AssetId));
         picture.IgnoreError();
         picture
@@ -24,18 +30,10 @@ public class MapInformationSpot : Component
             });
     }
 
-    void OnAnimEvent(string name)
-    {
-        if (name == "PlayHideSE")
-            SoundManager.I.PlaySe(SoundId.SE.MapQuestIconDisappear);
-        else if (name == "Hided")
-            Object.Destroy();
-    }
-
     /// <summary>Removes the sign with an animation.</summary>
     public void Leave()
     {
         Object.Get<Collider>()!.Enabled = false;
-        Object.Get<Animator>()!.SetTrigger("Remove");
+        Object.Get<Animator>()!.SetTrigger("Disappear");
     }
 }

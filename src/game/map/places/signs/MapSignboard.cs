@@ -47,7 +47,9 @@ public class MapSignboard : Component, IMapRaderObject
 
     void OnAnimEvent(string name)
     {
-        if (name == "PlayHideSE")
+        if (name is "Created" or "PlayShowSE")
+            SoundManager.I.PlaySe(SoundId.SE.MapQuestIconAppearance);
+        else if (name == "PlayHideSE")
             SoundManager.I.PlaySe(SoundId.SE.MapQuestIconDisappear);
         else if (name == "Hided")
             Object.Destroy();

@@ -10,6 +10,9 @@ public interface IMapCityListener
     GoogleMapManager.PlaceType GetPlaceType(Vector3 position);
     bool TryGetCityStation(string cityId, out Transform? station);
 
+    /// <summary>Tells of a large building that the map holds at this place.</summary>
+    void OnWillCreateExtrudedStructure(MapBuildingArgs args, Vector3 position, Transform root);
+
     /// <summary>The name of the last place that the story still kept closed.</summary>
     string ClosedPlace { get; }
 }

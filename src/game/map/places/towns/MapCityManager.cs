@@ -4,7 +4,7 @@ using Country;
 using Quorix.SimpleEvent;
 
 /// <summary>The towns around the robot, and the positions of all others.</summary>
-public class MapCityManager : Component, IMapCityListener
+public partial class MapCityManager : Component, IMapCityListener
 {
     public enum Event
     {
@@ -119,6 +119,7 @@ public class MapCityManager : Component, IMapCityListener
                 known.MoveFloatOrigin();
             else if (city.CityType != CityType.SatelliteCity)
                 Load(city);
+        CheckSattellite();
     }
 
     void Load(City data)
@@ -151,6 +152,8 @@ public class MapCityManager : Component, IMapCityListener
     {
         foreach (var city in m_CityList.Values)
             city.MoveFloatOrigin();
+        foreach (var satellite in m_SatelliteList)
+            satellite.MoveFloatOrigin(Map.GoogleMapManager);
     }
 
     protected override void OnFrame()

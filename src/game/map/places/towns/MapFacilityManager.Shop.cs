@@ -6,11 +6,19 @@ using Quorix.SimpleEvent;
 public partial class MapFacilityManager
 {
     /// <summary>The camera's pose at the counter. It shows the shopkeeper in the upper part of the picture, above the list of goods.</summary>
-    public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraLookPos);
+    public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraFocusRot, float CameraFov);
 
-    /// <summary>Offsets from the shopkeeper in world units, along the keeper's own axes.</summary>
-    static readonly Vector3 s_CameraOffset = new(-1.1f, 3.7f, 6.5f),
-        s_CameraLook = new(0, 0.2f, 0);
+    /// <summary>Where the camera stands from the shopkeeper, along the keeper's own axes, and how it is turned from there.</summary>
+    static readonly Vector3 m_CameraOffset = new(-4.3f, 3.3f, 5.5f),
+        m_CameraRotate = new(31, 132, 0),
+        m_CasinoCameraOffset = new(.2f, 4.5f, 7.5f),
+        m_CasinoCameraRotate = new(33, 175, 0);
+    const float CameraFov = 60;
+
+    const string PATH_HOME_CENTER_UI = "UI/UIMapFacilityShopHomeCenter",
+        PATH_GARAGE_UI = "UI/UIMapFacilityShopGarage",
+        PATH_GENERAL_STORE_UI = "UI/UIMapFacilityGeneralStore",
+        ConfirmPath = "UI/UIMapFacilityShop{0}ItemConfirm";
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
     void OpenUIFacilityShop()
@@ -36,11 +44,16 @@ public partial class MapFacilityManager
         if (!m_Clerk.Exists())
             return;
         var clerk = m_Clerk.Transform;
+        var (offset, turn) =
+            m_FacilityInfo.Data.FacilityType == FacilityType.Casino
+                ? (m_CasinoCameraOffset, m_CasinoCameraRotate)
+                : (m_CameraOffset, m_CameraRotate);
         Dispatcher.Dispatch(
             Event.Focus,
             new SetCameraParam(
-                clerk.Position + Vector3.Transform(s_CameraOffset, clerk.Rotation),
-                clerk.Position + s_CameraLook
+                clerk.Position + Vector3.Transform(offset, clerk.Rotation),
+                clerk.Angles + turn,
+                CameraFov
             )
         );
     }
@@ -53,7 +66,17 @@ public partial class MapFacilityManager
     }
 
     void OpenUIGoods() =>
-        OpenShop<UIMapFacilityShop>(UIMapFacilityShop.AssetPath, new UIMapFacilityShop.Param(), _ => true);
+        OpenShop<UIMapFacilityShop>(
+            m_FacilityInfo.Data.FacilityType switch
+            {
+                FacilityType.HomeCenter => PATH_HOME_CENTER_UI,
+                FacilityType.Garage => PATH_GARAGE_UI,
+                FacilityType.VarietyStore => PATH_GENERAL_STORE_UI,
+                _ => UIMapFacilityShop.AssetPath,
+            },
+            new UIMapFacilityShop.Param(),
+            _ => true
+        );
 
     void OpenUICasinoShop() =>
         OpenShop<UIMapFacilityShopCasino>(UIMapFacilityShopCasino.AssetPath, new UIMapFacilityShop.Param(), item =>
@@ -135,7 +158,13 @@ public partial class MapFacilityManager
     [EventHandler(UIMapFacilityShopItem.Event.ClickItem)]
     void OnClickEvent(UIMapFacilityShopItem article) =>
         m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
-            UIMapFacilityShopItemConfirm.AssetPath,
+            (m_FacilityInfo.Data.FacilityType, article.Offer.IsEquipment) switch
+            {
+                (FacilityType.VarietyStore, true) => string.Format(ConfirmPath, "VarietyStore"),
+                (_, true) => string.Format(ConfirmPath, "Garage"),
+                (FacilityType.HomeCenter, _) => string.Format(ConfirmPath, "HomeCenter"),
+                _ => UIMapFacilityShopItemConfirm.AssetPath,
+            },
             new UIMapFacilityShopItemConfirmParam
             {
                 Dispatcher = Dispatcher,

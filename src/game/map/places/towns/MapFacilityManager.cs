@@ -43,7 +43,10 @@ public partial class MapFacilityManager : Component
 
     const string ShopClerkPath = "Map/Facility/ShopClerk/",
         LookPath = "Map/GoogleMap/MapViewData/MapFacilityData";
+    const string BackPath = "MyRoom/Effect/MyRoom_BG_01",
+        BackName = "MyRoom_BG_01";
     const float FacilityScale = 2,
+        BackDistance = 100,
         MusicFade = 1.8f;
 
     /// <summary>The robot stands so far before the exit. On it, the camera behind him would see where the floor ends.</summary>
@@ -73,16 +76,16 @@ public partial class MapFacilityManager : Component
         [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
     };
 
-    /// <summary>Colours of the entrance doors.</summary>
-    static readonly Dictionary<FacilityType, string> s_Doors = new()
+    /// <summary>Colours of the cards on the way in.</summary>
+    static readonly Dictionary<FacilityType, string> s_Colors = new()
     {
-        [FacilityType.ConvenienceStore] = "#D93A2C",
-        [FacilityType.PostOffice] = "#A0221A",
-        [FacilityType.GameCenter] = "#144F9B",
-        [FacilityType.HomeCenter] = "#168653",
-        [FacilityType.Garage] = "#28264A",
-        [FacilityType.Casino] = "#DE8F0C",
-        [FacilityType.VarietyStore] = "#58BF8A",
+        [FacilityType.ConvenienceStore] = "#1462C7",
+        [FacilityType.PostOffice] = "#AA151B",
+        [FacilityType.GameCenter] = "#4C4C4C",
+        [FacilityType.HomeCenter] = "#007D7F",
+        [FacilityType.Garage] = "#D78320",
+        [FacilityType.Casino] = "#7C29A4",
+        [FacilityType.VarietyStore] = "#07762A",
     };
 
     [NonSerialized]
@@ -101,8 +104,10 @@ public partial class MapFacilityManager : Component
 
     /// <summary>True until the shopkeeper is loaded; the door stays closed until then.</summary>
     bool m_IsClerkLoading;
-    bool m_IsAtExit,
-        m_OffersExit;
+    bool m_IsAtExit;
+
+    /// <summary>True in a shop once the robot has taken its first steps there, and can leave again.</summary>
+    public bool OffersExit { get; private set; }
     Vector3 m_StartPos,
         m_LookPos;
 
@@ -152,7 +157,12 @@ public partial class MapFacilityManager : Component
     {
         var facility = m_FacilityInfo.Data;
         yield return Cover(city =>
-            TitleCard.Write(facility.Name, city.Name, ClerkComment, s_Doors.GetValueOrDefault(facility.FacilityType))
+            TitleCard.Write(
+                facility.Name,
+                city.PrefectureName,
+                city.EnName,
+                s_Colors.GetValueOrDefault(facility.FacilityType)
+            )
         );
         m_Map.GoogleMapManager.StopNextMapLoad();
         FacilityEnterResponse? answer = null;
@@ -176,10 +186,11 @@ public partial class MapFacilityManager : Component
             SoundManager.I.PlayBgm(music, fadeTime: MusicFade);
         yield return SetupFacilityModel(answer.FacilityDataSet);
         yield return WaitFor.While(() => m_IsClerkLoading);
-        m_OffersExit = false;
+        OffersExit = false;
         var way = m_LookPos - m_StartPos;
         var yaw = Rotations.Yaw(way);
         var start = m_StartPos + Vector3.Normalize(way) * StepIn;
+        m_Map.UIManager.CreateBackGround(BackPath, BackName, BackDistance, null);
         Dispatcher.Dispatch(Event.Start, new SetupParam(start, new Vector3(0, yaw, 0), m_FacilityInfo, m_Look));
         PlayDoor();
         yield return m_TransitionCtrl!.RequestIn();
@@ -189,7 +200,7 @@ public partial class MapFacilityManager : Component
 
     void OfferExit()
     {
-        m_OffersExit = true;
+        OffersExit = true;
         if (m_IsAtExit)
             Dispatcher.Dispatch(Event.NearExit);
     }
@@ -197,7 +208,7 @@ public partial class MapFacilityManager : Component
     void StepToExit(bool isThere)
     {
         m_IsAtExit = isThere;
-        if (m_OffersExit)
+        if (OffersExit)
             Dispatcher.Dispatch(isThere ? Event.NearExit : Event.LeaveExit);
     }
 
@@ -299,7 +310,11 @@ public partial class MapFacilityManager : Component
         MapFacilityEvent.Attach(place, size, center, TellNearShop, () => Dispatcher.Dispatch(Event.LeaveShop));
 
     [EventHandler(UIMapMain.Event.FacilityExit)]
-    void FacilityExit() => Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));
+    void FacilityExit()
+    {
+        OffersExit = false;
+        Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));
+    }
 
     IEnumerator Leave()
     {
@@ -312,6 +327,7 @@ public partial class MapFacilityManager : Component
     {
         m_FacilityRoot?.Destroy();
         m_FacilityRoot = null;
+        m_Map.UIManager.ClearBackGround();
         // This closes the prompts that were open in the room.
         Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
         SoundManager.I.StopBgm(MusicFade);

@@ -6,6 +6,8 @@ public class MapHeliport : Component, IMapClearing
     /// <summary>World units that must be free around the middle, with room for the crown of a tree.</summary>
     public const float Radius = 5.5f;
 
+    const string PlayerLocaterName = "Root/8/ActorPos01";
+
     /// <summary>Where the hut stands on the pad, and half its size with room for the robot.</summary>
     static readonly Vector2 s_Hut = new(-3.5f, -3.2f),
         s_HutRoom = new(1.7f, 1.6f);
@@ -26,7 +28,7 @@ public class MapHeliport : Component, IMapClearing
 
     protected override void OnCreated()
     {
-        PlayerLocater = Object.Find("PlayerLocater")!.Transform;
+        PlayerLocater = Object.Find(PlayerLocaterName)!.Transform;
         m_Hut = Object.Find("Hut")!.Add<MapHitObjectController>();
     }
 

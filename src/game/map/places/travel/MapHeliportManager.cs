@@ -133,10 +133,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     IEnumerator Explain()
     {
         yield return WaitFor.Until(() => Map.IsOnlyWalking);
-        Map.Dispatcher.Dispatch(
-            MapUIManager.ReceiveEvent.OpenScrollDialog,
-            new UIScrollDialog.Param { ImagePaths = [FirstUseTip] }
-        );
+        Map.UIManager.ShowTip(UIImageDialog.AssetPath, FirstUseTip);
         if (m_FirstHeliport.Exists())
             OfferFlight(m_FirstHeliport);
         m_FirstHeliport = null;

@@ -24,7 +24,8 @@ public class MapTransportationManager : Component, IMapTransportationListener
         public City? ToCity;
     }
 
-    const string FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
+    const string FirstStationReleaseDialogPath = "UI/UIMapFirstStationReleaseDialog",
+        FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
 
     /// <summary>The least duration of a train ride, and the longest time for which it waits until the station of arrival is built. Both in seconds.</summary>
     const float RideSeconds = 4,
@@ -107,10 +108,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
         if (!IsReleaseStation)
             return;
         IsReleaseStation = false;
-        Dispatcher.Dispatch(
-            MapUIManager.ReceiveEvent.OpenScrollDialog,
-            new UIScrollDialog.Param { ImagePaths = [FirstStationTip] }
-        );
+        m_Map.UIManager.ShowTip(FirstStationReleaseDialogPath, FirstStationTip);
     }
 
     [EventHandler(MapStateTransportation.Event.OnStart)]

@@ -15,13 +15,29 @@ public partial class MapShootingManager
     [NonSerialized]
     UI3DMapEnemyHitPoint? m_HitPoint;
 
-    void ShowHitPoint(MapEnemy boss, SceneObject screen)
+    /// <summary>The pressure points that its bar shows.</summary>
+    int m_ShownPoints;
+
+    void ShowHitPoint(SceneObject screen)
     {
         m_HitPoint = ResourcesUtility
             .Instantiate(UI3DMapEnemyHitPoint.AssetPath, screen.Transform)
             .Get<UI3DMapEnemyHitPoint>()!;
         m_HitPoint.Object.Order = 0;
-        m_HitPoint.Init(boss.Level);
+        m_ShownPoints = 0;
+    }
+
+    /// <summary>Of several BOSSES each has a bar of his own.</summary>
+    void FollowBoss()
+    {
+        if (m_HitPoint is null || Target?.CurrentTarget is not { } boss)
+            return;
+        m_HitPoint.UpdateHPGaugePos(boss.Crown, m_Map.MainCamera);
+        if (boss.GetRemainCount == m_ShownPoints)
+            return;
+        m_ShownPoints = boss.GetRemainCount;
+        m_HitPoint.Init(boss.EnemyModel.Level);
+        m_HitPoint.UpdateHPValue((float)m_ShownPoints / boss.EnemyModel.SparkIds.Length);
     }
 
     [EventHandler(MapEnemyMoveTargetBossController.Event.HitDamage)]

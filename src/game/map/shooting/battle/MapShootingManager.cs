@@ -190,7 +190,7 @@ public partial class MapShootingManager : Component
         if (target.IsBoss || target.IsContinuous)
             m_BossNotices = new MapBossNotices(m_Map.Resources, screen.Object);
         if (target.IsBoss)
-            ShowHitPoint(target, screen.Object);
+            ShowHitPoint(screen.Object);
         if (!IsOpening)
             return;
         m_Controller.ShowScrollDialogs(null);
@@ -204,7 +204,7 @@ public partial class MapShootingManager : Component
         if (CurrentStatus is { IsPlaying: false, IsInterval: false })
             return;
         m_Controller.OnUpdate(CurrentStatus);
-        m_HitPoint?.UpdateHPGaugePos(Target!.CurrentTarget!.Crown, m_Map.MainCamera);
+        FollowBoss();
         if (!CurrentStatus.IsPlaying || IsOpening || m_IsEventTimerStop || CurrentStatus.ExistDialog)
             return;
         if (CurrentStatus.IsInterval)
@@ -296,7 +296,6 @@ public partial class MapShootingManager : Component
         }
         if (IsOpening)
             CheerOn(Target!.RemainWeakPoint);
-        m_HitPoint?.UpdateHPValue((float)Target!.RemainWeakPoint / Target.NoMissClearCount);
         if (Target!.CheckDefeat)
             m_Rule.OnDefeat();
     }

@@ -7,5 +7,5 @@ public class MapEnemyWeakAnimStarter : Component
     /// <summary>For each point, as a share of its round.</summary>
     public float[] AnimCenterNorm { get; set; } = [];
 
-    public float StartOf(int point) => AnimCenterNorm[point] + Dice.Range(-Range, Range);
+    public float StartOf(int point) => (AnimCenterNorm.ElementAtOrDefault(point) + 1 + Dice.Range(-Range, Range)) % 1;
 }

@@ -65,6 +65,8 @@ public class UIMissionStoryMenuSideItem : ScrollViewItemBase<SideEpisode>
             .Observe(
                 (template, error) =>
                 {
+                    if (!this.Exists())
+                        return;
                     m_LockObject.ActiveSelf = false;
                     if (error is not null)
                     {

@@ -12,7 +12,13 @@ static class GroundColors
         values.Set("_HorizonRampRate", 1f);
         values.Set("_HorizonPow", data.WaterSpecularPower);
         values.Set("_WaterSpecularColor", data.WaterSpecularColor);
+        values.Set("_WaterGroundColor", data.WaterGroundColor);
         values.Set("_WaterFarColor", data.WaterFarColor);
+        values.Set("_WaterFarDistMin", data.WaterFarDistMin);
+        values.Set("_WaterFarDistMax", data.WaterFarDistMax);
+        values.Set("_WaterShadowF0", data.WaterShadowWidth);
+        values.Set("_WaterShadowPower", data.WaterShadowPower);
+        values.Set("_WaterShadowColor", data.WaterShadowColor);
         if (data.TextureSet is not { } set)
             return;
         PaintRow(values, set.Main, "_Lawn", "_Park", "_Forest", "_Field");

@@ -16,5 +16,20 @@ public class MapBuildingArgs
     public float Height;
     public string Name = "";
     public string PlaceId = "";
+    public MapBuildingUsage Usage;
     public bool Cancel;
+}
+
+public enum MapBuildingUsage
+{
+    Unspecified = 0,
+    Bar = 1,
+    Bank = 2,
+    Lodging = 3,
+    Cafe = 4,
+    Restaurant = 5,
+    EventVenue = 6,
+    TouristDestination = 7,
+    Shopping = 8,
+    School = 9,
 }

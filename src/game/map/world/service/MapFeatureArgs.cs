@@ -38,4 +38,7 @@ public class MapObjectOptions
     /// <summary>Dots of the painted mask for each unit of the map.</summary>
     public float AlphaMapResolution = 2;
     public Material? TerrainMaterial;
+
+    /// <summary>For tiles with water.</summary>
+    public Material? ShoreMaterial;
 }

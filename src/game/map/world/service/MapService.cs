@@ -230,7 +230,7 @@ public class MapService : Component
         var made = NewObject(entry, $"Terrain: {entry.Tile.X}-{entry.Tile.Y}-{entry.Tile.Zoom}", Layer.StepOver);
         var renderer = made.Add<MeshRenderer>();
         renderer.Mesh = work.Ground;
-        renderer.Material = m_Options.TerrainMaterial;
+        renderer.Material = work.Map.Water.Count > 0 ? m_Options.ShoreMaterial : m_Options.TerrainMaterial;
         renderer.CastsShadow = false;
         renderer.Enabled = false;
         made.Add<MeshCollider>().Mesh = work.Ground;

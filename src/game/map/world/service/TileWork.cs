@@ -137,6 +137,13 @@ sealed class TileWork
             Height = (float)building.Height,
             Name = building.Name ?? "",
             PlaceId = $"{Map.Tile.X}/{Map.Tile.Y}/{building.At.X}/{building.At.Y}",
+            Usage = building.Kind switch
+            {
+                BuildingKind.Office => MapBuildingUsage.Bank,
+                BuildingKind.Shop => MapBuildingUsage.Shopping,
+                BuildingKind.School => MapBuildingUsage.School,
+                _ => MapBuildingUsage.Unspecified,
+            },
         };
 
     Vector2[] Line(Spot a, Spot b) => [ToTile(a), ToTile(b)];

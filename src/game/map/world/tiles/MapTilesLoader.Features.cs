@@ -107,19 +107,13 @@ public partial class MapTilesLoader
     void WillCreateExtrudedStructure(MapBuildingArgs args)
     {
         args.Cancel = true;
-        if (
-            m_Param.IsGround
-            || args.Name == ""
-            || m_Param.Coord is null
-            || MapMathUtil.CalculateBoundSize(args) < StructureMinSize
-        )
+        if (m_Param.IsGround || m_Param.Coord is null || MapMathUtil.CalculateBoundSize(args) < StructureMinSize)
             return;
         var corner = GetPositionFromTileCoord(args.Tile);
-        m_Param.LabelListener?.CreateLabel(
-            args,
-            new((corner.X + args.Origin.X) * MapScale.X, 0, (corner.Z + args.Origin.Y) * MapScale.Z),
-            m_Param.Coord
-        );
+        var position = new Vector3((corner.X + args.Origin.X) * MapScale.X, 0, (corner.Z + args.Origin.Y) * MapScale.Z);
+        m_Param.CityListener?.OnWillCreateExtrudedStructure(args, position, Transform);
+        if (args.Name != "")
+            m_Param.LabelListener?.CreateLabel(args, position, m_Param.Coord);
     }
 
     void DidCreateTerrain(MapTerrain terrain)

@@ -64,8 +64,10 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         return first < last;
     }
 
-    /// <summary>Something else was built where the house stands.</summary>
-    public bool IsCleared { get; set; }
+    /// <summary>What was built where the house stands. Once it is gone, the house comes back.</summary>
+    public IMapClearing? Site { get; set; }
+
+    public bool IsCleared => Site.Exists();
 
     /// <summary>One sees the robot over the house.</summary>
     public bool IsLow => house.Height < EyeLine;

@@ -172,9 +172,15 @@ public class MapTown : Component, ITileDrawer
         return false;
     }
 
-    bool IsInRoom(DuckingHouse house) => m_Rooms.Exists(room => house.StandsOn(room.From, room.To, RoomWidth));
+    bool IsInRoom(DuckingHouse house)
+    {
+        foreach (var (from, to) in m_Rooms)
+            if (house.StandsOn(from, to, RoomWidth))
+                return true;
+        return false;
+    }
 
-    bool IsCleared(Vector3 place) => m_Clearings.Exists(site => site.Exists() && site.Covers(place));
+    IMapClearing? SiteAt(Vector3 place) => m_Clearings.Find(site => site.Exists() && site.Covers(place));
 
     /// <summary>Removes what stands on this site, and builds nothing there.</summary>
     public void KeepFree(IMapClearing site)
@@ -185,7 +191,8 @@ public class MapTown : Component, ITileDrawer
         {
             tile.IsAwake = true;
             foreach (var house in tile.Houses)
-                house.IsCleared |= site.Covers(house.At);
+                if (site.Covers(house.At))
+                    house.Site = site;
         }
     }
 
@@ -250,7 +257,7 @@ public class MapTown : Component, ITileDrawer
             shown.Houses.Add(
                 new(groups[house.Model], house.Index, house with { At = house.At + at })
                 {
-                    IsCleared = IsCleared(house.At + at),
+                    Site = SiteAt(house.At + at),
                 }
             );
         Traffic.Show(plan.Map, at / GoogleMapManager.MapScale);

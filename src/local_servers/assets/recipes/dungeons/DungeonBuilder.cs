@@ -86,9 +86,9 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                   <Transform object="AltarRoot" LocalPosition="{First('A')}">
                     <Copy of="{folder}Parts/Altar"/>
                     <Transform with="BoxCollider" BoxCollider.Center="0 1 0" BoxCollider.Size="5 2 2"/>
-                    <Transform object="DeliveryPoint"><Transform LocalPosition="0 0 -1"/></Transform>
-                    <Transform object="DeliveryItemRoot">{string.Concat(DungeonRecipe.Boards.Select(Board))}</Transform>
                   </Transform>
+                  <Transform object="DeliveryPoint" LocalPosition="{First('A')}"><Transform LocalPosition="0 0 -1"/></Transform>
+                  <Transform object="DeliveryItemRoot" LocalPosition="{First('A')}">{string.Concat(DungeonRecipe.Boards.Select(Board))}</Transform>
                 </Transform>
               </Transform>
             </Transform>

@@ -132,6 +132,15 @@ sealed class GroundRecipe : IRecipe
         };
     }
 
+    /// <summary>The shallows, the shade that the shore throws on them, and the gleam of sun or moon.</summary>
+    static (string Shallow, string Shade, string Gleam) WaterAt(string hour) =>
+        hour switch
+        {
+            "SunSet" => ("#A9D6E6", "#6A9BCB", "#FFC98F"),
+            "Night" => ("#9CCBE8", "#5C93CC", "#6E7FB8"),
+            _ => ("#A6DDEB", "#5FA3D2", "#FFF6DC"),
+        };
+
     static string Ground(
         string region,
         string greens,
@@ -144,6 +153,7 @@ sealed class GroundRecipe : IRecipe
         string[] trees = [.. low.Concat(high).Distinct()];
         string Places(string[] kinds) => string.Join(',', kinds.Select(kind => Array.IndexOf(trees, kind)));
         var count = place == "City" ? 4 : 9;
+        var water = WaterAt(hour.Name);
         return JsonSerializer.Serialize(
             new Dictionary<string, object>
             {
@@ -152,7 +162,14 @@ sealed class GroundRecipe : IRecipe
                 ["SkyDomePath"] = $"{Folder}SkyDome/{hour.Name}",
                 ["ScreenGradient"] = Glow(hour.Name),
                 ["ShadeColor"] = "#7FA7B8",
+                ["WaterGroundColor"] = water.Shallow,
+                ["WaterShadowColor"] = water.Shade,
+                ["WaterShadowPower"] = .4f,
+                ["WaterSpecularColor"] = water.Gleam,
+                ["WaterSpecularPower"] = 30,
                 ["WaterFarColor"] = "#8FC4E0",
+                ["WaterFarDistMin"] = 60,
+                ["WaterFarDistMax"] = 500,
                 ["LightColor"] = "#FFFFFF",
                 ["AmbientColor"] = "#FFFFFF",
                 ["LightVec"] = hour.Sun,

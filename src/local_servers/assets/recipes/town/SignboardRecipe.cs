@@ -73,10 +73,17 @@ sealed class SignboardRecipe : IRecipe
     /// <summary>A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways; he needn't touch it to read it.</summary>
     static ContentFile Template(string name)
     {
-        var (path, radius, picture, turns) =
+        var (path, radius, picture, turns, leave, events) =
             name == News
-                ? (NewsPath, 4, Picture, "0 -9, 3 9, 6 -9")
-                : ($"{Folder}SignBoard_{name}", 1.6, "", "0 0, 6 360");
+                ? (NewsPath, 4, Picture, "0 -9, 3 9, 6 -9", "Disappear", """<Event at="0.55" name="OnHide"/>""")
+                : (
+                    $"{Folder}SignBoard_{name}",
+                    1.6,
+                    "",
+                    "0 0, 6 360",
+                    "Remove",
+                    """<Event at="0" name="PlayHideSE"/><Event at="0.55" name="Hided"/>"""
+                );
         var text = $"""
             <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="{radius}" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
               <Transform object="Sign"><Copy of="{Folder}Parts/{name}"/>{picture}</Transform>
@@ -84,10 +91,10 @@ sealed class SignboardRecipe : IRecipe
                 <State name="Idle" seconds="6" loops="true"><Move what="Sign/Transform.LocalAngles.Y" keys="{turns}"/></State>
                 <State name="Removing" seconds="0.6" then="Gone">
                   <Move what="Sign/Transform.LocalScale" keys="0 1 1 1, 0.15 1.1 1.1 1.1, 0.6 0 0 0" ease="InQuad"/>
-                  <Event at="0" name="PlayHideSE"/><Event at="0.55" name="Hided"/>
+                  {events}
                 </State>
                 <State name="Gone"/>
-                <Go from="*" to="Removing" when="Remove"/>
+                <Go from="*" to="Removing" when="{leave}"/>
               </States>
             </Transform>
             """;

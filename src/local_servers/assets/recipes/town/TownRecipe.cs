@@ -25,6 +25,16 @@ sealed class TownRecipe : IRecipe
     /// <summary>A metre of the country in the robot's world.</summary>
     const float Scale = .21f;
 
+    /// <summary>Special buildings outside the towns: each of these offices has each of these things on its roof, in the building's own metres. However they turn, they fit between the streets.</summary>
+    static readonly string[] Offices = ["OfficeRound1", "OfficeSteps1", "OfficeFlat1"],
+        Roofs =
+
+        [
+            """<Copy of="Town/GreatBox1" LocalPosition="0 29 0" LocalScale="0.7 0.7 0.7"/>""",
+            """<Copy of="Town/WheelRim" LocalPosition="0 35 0" LocalScale="0.65 0.65 0.65"/>""",
+            """<Copy of="Town/Boat1" LocalPosition="0 25 0" LocalAngles="0 35 0" LocalScale="2.4 2.4 2.4"/>""",
+        ];
+
     /// <summary>Makes the box as high as the robot.</summary>
     const string PostBoxScale = "0.6 0.6 0.6";
 
@@ -32,6 +42,20 @@ sealed class TownRecipe : IRecipe
         [
             .. Frames.Select(
                 (frame, i) => Text($"Map/Dungeon/Outside/{i + 1}/Dungeon_Batched", Frame(frame.Large, frame.Small))
+            ),
+            .. Offices.SelectMany(
+                (office, i) =>
+                    Roofs.Select(
+                        (roof, k) =>
+                            Text(
+                                $"Map/Dungeon/Outside/Building/201{i + 1}0{k + 1}",
+                                $"""
+                                <Transform with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 2 0" BoxCollider.Size="3 4 3">
+                                  <Copy of="Town/{office}" LocalScale="0.17 0.17 0.17">{roof}</Copy>
+                                </Transform>
+                                """
+                            )
+                    )
             ),
             Text(
                 "Map/Poi/PostBox",
@@ -49,7 +73,7 @@ sealed class TownRecipe : IRecipe
                   {Model("Heliport")}
                   <Transform object="Hut" LocalPosition="-3.47 0 -3.15">{Model("HeliportHut")}</Transform>
                   {Helicopter}
-                  <Transform object="PlayerLocater" LocalPosition="0 0.3 1.2"/>
+                  <Transform object="Root"><Transform object="8"><Transform object="ActorPos01" LocalPosition="0 0.3 1.2"/></Transform></Transform>
                   <MapFacilityBehavior with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 0" BoxCollider.Size="6 4 6"/>
                 </Transform>
                 """

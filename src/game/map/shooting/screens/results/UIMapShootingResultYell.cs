@@ -29,6 +29,7 @@ public class UIMapShootingResultYell : Component
     /// <summary>In place of the percent after a battle with a BOSS; a card of several has no room for it.</summary>
     UIInventoryPieceMeterBoss? m_BossMeter;
     ProgressRateInfo m_Info;
+    int m_Shown;
 
     public bool HasBonus => m_Info.AcquiredBonusProgressRate > 0;
     public bool IsCompletedNow => m_Info is { AcquiredProgressRate: > 0, CurrentProgressRate: >= Whole };
@@ -57,9 +58,10 @@ public class UIMapShootingResultYell : Component
 
     void ShowPercent(int percent)
     {
-        m_Percent.Value = $"{Math.Min(percent, Whole)}%";
+        m_Shown = Math.Min(percent, Whole);
+        m_Percent.Value = $"{m_Shown}%";
         if (m_BossMeter is { Object.ActiveSelf: true })
-            m_BossMeter.SetMeter(Math.Min(percent, Whole));
+            m_BossMeter.SetMeter(m_Shown);
     }
 
     public void ShowBossMeter() =>
@@ -70,7 +72,7 @@ public class UIMapShootingResultYell : Component
             {
                 if (m_BossMeter is null)
                     return;
-                m_BossMeter.Setup(atlas, m_Info.PreviousProgressRate);
+                m_BossMeter.Setup(atlas, m_Shown);
                 m_BossMeter.Object.ActiveSelf = true;
                 m_Percent.Object.ActiveSelf = false;
             });

@@ -1,0 +1,73 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+public partial class MapCityManager
+{
+    /// <summary>Square units of the map.</summary>
+    const float SatelliteSizeMin = 1250;
+
+    /// <summary>Units of the map from any town.</summary>
+    const float NearCityDistance = 800;
+
+    /// <summary>Units of the world from one to the next, and from the robot to those that go.</summary>
+    const float SatelliteNearDistance = 10,
+        SatelliteDestroyDistance = 105;
+
+    readonly List<MapSatellite> m_SatelliteList = [];
+    MapGroundData? m_MapGroundData;
+
+    /// <summary>Outside the towns, special buildings take the place of some large ones.</summary>
+    public void OnWillCreateExtrudedStructure(MapBuildingArgs args, Vector3 position, Transform root)
+    {
+        if (
+            MapMathUtil.CalculateBoundSize(args) <= SatelliteSizeMin
+            || !IsCheckSatelliteType(args.Usage)
+            || IsNearCity(position, NearCityDistance)
+            || !IsCheckSatelliteDistance(position)
+        )
+            return;
+        if (GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, position, out var ground))
+            position = ground;
+        m_SatelliteList.Add(
+            MapSatellite.Create(
+                new()
+                {
+                    Index = Dice.Range(0, MapSatellite.Count),
+                    Owner = this,
+                    Root = root,
+                    Ground = m_MapGroundData,
+                    Position = position,
+                    Rotation = Rotations.Around(Vector3.UnitY, Dice.Range(0f, 360f)),
+                    Scale = GoogleMapManager.MapScaleInverse,
+                    LatLng = Map.GoogleMapManager.FromVector3ToLatLng(position, true),
+                }
+            )
+        );
+    }
+
+    static bool IsCheckSatelliteType(MapBuildingUsage usage) =>
+        usage is not (MapBuildingUsage.Unspecified or MapBuildingUsage.Shopping or MapBuildingUsage.School);
+
+    bool IsCheckSatelliteDistance(Vector3 position) =>
+        !m_SatelliteList.Exists(other => IsNear(other.Transform.Position, position, SatelliteNearDistance));
+
+    static bool IsNear(Vector3 one, Vector3 other, float distance) =>
+        ((one - other) with { Y = 0 }).LengthSquared() < distance * distance;
+
+    void CheckSattellite()
+    {
+        foreach (var satellite in m_SatelliteList)
+            if (!IsNear(satellite.Transform.Position, Map.PlayerManager.PlayerPos, SatelliteDestroyDistance))
+                satellite.Object.Destroy();
+    }
+
+    public void RemoveSatellite(MapSatellite satellite) => m_SatelliteList.Remove(satellite);
+
+    [EventHandler(GoogleMapManager.Event.ApplyGround)]
+    void ApplyGround(GoogleMapManager.ApplyGroundParam param)
+    {
+        m_MapGroundData = param.Data;
+        foreach (var satellite in m_SatelliteList)
+            satellite.SetupMaterial(param.Data);
+    }
+}
