@@ -265,7 +265,8 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
                     ? $"result {viewer} Player {(int)prize.Type} {prize.Id} {prize.Amount}"
                     : $"result {viewer} Actor 0 0 0"
             );
-        param.OnComplete(hasWon ? [prize] : []);
+        // The result is shown to all who have fought, and names whole sides only.
+        param.OnComplete(hasWon && !isRoyal ? [prize] : []);
         reward = main.GetRewardItem();
     }
 
