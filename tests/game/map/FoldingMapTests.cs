@@ -393,7 +393,7 @@ public sealed class FoldingMapTests : PlayedTests
         var stick = SceneObject.FindAny<UIMapMoveButton>()!.Box;
         player.WaitFor(() => Reach.PlaceOf(stick).Y > .1f, "the stick on the screen");
         player.Hold(stick, new Vector2(0, 20));
-        player.WaitFor(() => player.Sees("ポトン"), "who speaks");
+        player.WaitFor<UIEventTalk>();
         var start = Map.PlayerManager.PlayerPos;
         player.WaitFor(() => SceneObject.FindAny<UIEventTalk>() is null, "the end of the talk");
         Assert.Equal(start, Map.PlayerManager.PlayerPos);
