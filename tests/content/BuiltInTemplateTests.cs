@@ -40,9 +40,6 @@ public sealed class BuiltInTemplateTests : IDisposable
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(Content, file), null).Replace('\\', '/'))
             .Where(path => path != "Styles");
 
-    /// <summary>Screens that only a performer's device opens. Here the servers play the performers.</summary>
-    static readonly string[] ForPerformers = ["UI/RealTimeCommon/UICallForActor", "UI/UILiveChatAndGift"];
-
     /// <summary>A missing template never opens, mostly without an error. Where code completes a path, only its beginning is compared.</summary>
     [Fact]
     public void Screens_that_code_names_are_written()
@@ -60,7 +57,6 @@ public sealed class BuiltInTemplateTests : IDisposable
                     .Where(line => !line.Contains("[EventScriptOperation"))
                     .SelectMany(line => Regex.Matches(line, @"(?<="")(UI|UI3D|Widgets)/[\w/]+"))
                     .Select(path => path.Value)
-                    .Except(ForPerformers)
                     .Where(path => !Array.Exists(there, one => one.StartsWith(path, StringComparison.Ordinal))),
             ];
         Assert.True(missing.Length == 0, string.Join('\n', missing));

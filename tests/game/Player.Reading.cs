@@ -96,11 +96,22 @@ public sealed partial class Player
                 select part.FillAmount,
             ];
 
+        // A battle's clock is made of pictures of digits.
         double Left() =>
             SceneObject
                 .FindAny<T>()!
                 .Object.GetAllInChildren<Text>()
                 .Select(text => text.Value)
+                .Append(
+                    string.Concat(
+                        SceneObject
+                            .FindAny<T>()!
+                            .Object.GetAllInChildren<Image>()
+                            .Select(image =>
+                                Regex.Match(image.Sprite?.AssetName ?? "", @"^Count_(\d)$").Groups[1].Value
+                            )
+                    )
+                )
                 .First(text => Regex.IsMatch(text, @"^\d+(:\d\d)*$"))
                 .Split(':')
                 .Aggregate(0, (seconds, part) => 60 * seconds + int.Parse(part));

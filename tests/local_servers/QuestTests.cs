@@ -99,8 +99,8 @@ public sealed class QuestTests : OneUserTests
             }
             Receive(rule);
         }
-        var books = game.Send(new EpisodeListApi())!.MainEpisodeSetList;
-        Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
+        var tales = game.Send(new EpisodeListApi())!.SideEpisodeSetList.SelectMany(performer => performer.Episodes);
+        Assert.Equal(3, tales.Count(tale => tale.Status == SideEpisodeStatus.Unread));
     }
 
     /// <summary>The next station is a thousand kilometres away.</summary>

@@ -215,7 +215,7 @@ public sealed partial class SlipTests : IDisposable
         ("quests", "2,", "QuestId=92;deed=CompleteGift;of=3000001;RequiredAmount=2", "can only be done 1 times"),
         ("quests", "2,", "QuestId=93;Category=Mystery", "is a riddle"),
         ("quests", "2,", "QuestId=94;part=99", "is the last part of the story that ends"),
-        ("quests", "2,", "QuestId=95;tale=150", "stories/Other has no 150"),
+        ("quests", "2,", "QuestId=95;tale=150;teller=1", "stories/Other has no 150"),
         ("quests", "2,", "QuestId=113", "where a number below 100 belongs"),
         ("radio/programmes", "1,", "", "has the text of another programme"),
         ("side_episodes", "17,", "SideEpisodeId=14", "has the PellomaId and the EpisodeNum of another story"),

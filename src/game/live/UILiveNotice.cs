@@ -52,9 +52,5 @@ public class UILiveNotice : Component
         m_animator.SetTrigger(OutParameter);
     }
 
-    /// <summary>A duel has its names in the notice's place.</summary>
-    internal void MakeWayForDuel(bool isOver) =>
-        m_root.Get<Box>()!.Anchored = new Vector2(0, isOver ? 0 : -UILiveNotification.BelowNames);
-
     void Show(bool isShow) => m_root.ActiveSelf = m_isShow = isShow;
 }

@@ -54,6 +54,9 @@ public abstract class PartnerStage
     /// <summary>When her act begins, in the live's ticks: before that, the live hears nothing of the game.</summary>
     public abstract int Begin { get; }
 
+    /// <summary>Where the content lies from which the servers work too.</summary>
+    public abstract string ContentFolder { get; }
+
     /// <summary>The dispatcher of the game's service. A partner plays by dispatching the game's own events to it.</summary>
     public abstract IDispatcher Dispatcher { get; }
 

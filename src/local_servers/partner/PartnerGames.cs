@@ -16,5 +16,6 @@ static class PartnerGames
         ["Fruits"] = stage => new FruitsPartner(stage),
         ["VoiceChatStart"] = stage => new PhonePartner(stage),
         ["FieldBattle"] = stage => new SnowPartner(stage),
+        ["BattleRoyal"] = stage => new SnowPartner(stage, isRoyal: true),
     };
 }

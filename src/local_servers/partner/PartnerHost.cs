@@ -159,6 +159,7 @@ sealed class PartnerHost : Component
         public override int PellomaId => task.PellomaId;
         public override int SettingId => task.SettingId;
         public override int Begin => begin;
+        public override string ContentFolder => task.ContentFolder;
         public override IDispatcher Dispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
         public override ILiveRecorder Live => Recorder;
 

@@ -8,9 +8,10 @@ using Quorix.Pelloma.Media;
 namespace LocalServers.Partner;
 
 /// <summary>Shows all who watch what the players of a realtime game see: each shared thing of their room becomes a thing of the live.</summary>
-sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
+/// <param name="onStage">The things that stand beside the performer, such as a screen with the game.</param>
+sealed class StageRecorder(ILiveRecorder live, params string[] onStage) : IDisposable
 {
-    /// <summary>Metres below the stage at which the game's things stand: the live's cameras don't see them there, only the game's own does. The monitor alone stands on the stage.</summary>
+    /// <summary>Metres below the stage at which all other things of the game stand: the live's cameras don't see them there, only the game's own does.</summary>
     public const float Depth = 14;
     const int FirstTrack = 300;
 
@@ -35,7 +36,7 @@ sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
     {
         var name = thing.Identity.Source.Name;
         var part = thing.Object.Children[0].Transform;
-        var depth = name == monitor ? 0 : Depth;
+        var depth = onStage.Contains(name) ? 0 : Depth;
         var info = new InstrumentTrackInfo
         {
             TrackID = ++last,

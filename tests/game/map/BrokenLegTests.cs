@@ -181,8 +181,12 @@ public sealed class BrokenLegTests() : PlayedTests(part: 14)
     void Wear(int left)
     {
         var legs = Legs.CurrentLeg!;
-        legs.Durability = left;
-        Legs.LegDurability.OnChangeLegParts(legs);
+        // Broken ones leave the gauge as it was.
+        foreach (var durability in (int[])[1, left])
+        {
+            legs.Durability = durability;
+            Legs.LegDurability.OnChangeLegParts(legs);
+        }
         player.WaitFor(() => Gauge < .1f, "the gauge of worn legs");
     }
 

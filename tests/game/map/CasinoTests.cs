@@ -95,15 +95,13 @@ public sealed class CasinoTests : PlayedTests
         player.Step(30);
         Assert.True(car.LocalPosition.X < right, "it doesn't come back");
         player.WaitFor(() => player.Sees("GAME OVER"), "the crash");
-        player.WaitFor(() => player.Sees("点"), "its score");
-        var score = int.Parse(Shown("m_Score"));
-        Assert.Equal($"{score}点", Shown("m_Small"));
+        player.WaitFor(() => Shown("m_Small") == Shown("m_Score"), "its score");
         player.WaitFor(() => player.Sees("もういちど？"), "the question");
         player.WaitFor(
             () =>
             {
                 player.TryTap("START");
-                return player.Sees("ベスト10");
+                return Shown("m_Ranking") != "";
             },
             "the best"
         );
@@ -129,12 +127,11 @@ public sealed class CasinoTests : PlayedTests
 
     static int NumberUnderBall()
     {
-        var ball = SceneObject.FindByName("m_Ball")!.Transform.Position;
-        return SceneObject
-            .FindAny<UIMapMiniGameCasinoWheel>()!
-            .Object.GetAllInChildren<UIMapMiniGameCasinoSlot>()
-            .MinBy(slot => Vector3.Distance(slot.Object.GetInChildren<Text>()!.Transform.Position, ball))!
-            .Number;
+        var wheel = SceneObject.FindByName("RotatePanel")!;
+        var ball = wheel.Find("BallAnimRoot/Way/Ball")!.Transform.Position;
+        return int.Parse(
+            wheel.GetAllInChildren<Text>().MinBy(number => Vector3.Distance(number.Transform.Position, ball))!.Value
+        );
     }
 
     static Button Named(string name) =>

@@ -213,7 +213,7 @@ public sealed class FishingTests() : PlayedTests(part: 11)
     [InlineData(1, "さおが、おれた")]
     public void Who_has_fought_with_his_catch_fishes_on_as_long_as_his_rod_holds(int uses, string next)
     {
-        // This is the last fish that somebody has asked for. He thanks before the next throw.
+        // This is the last fish that somebody has asked for. He thanks when the robot walks again.
         const int fiveFish = 20;
         QuestThanksTests.Set(player, fiveFish, 4, QuestStatus.NotClear);
         SetRod(uses);
@@ -228,6 +228,15 @@ public sealed class FishingTests() : PlayedTests(part: 11)
         player.Tap("ひく");
         player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
         player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
+        player.WaitFor(() => player.Sees(next), "what follows");
+        Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
+        SaveData.I.Map.SetPlayRadio(true);
+        player.WaitFor(
+            () => SoundManager.I.IsBgmPlaying() && SoundManager.I.GetBgmId() == SoundId.BGM.MapRadioTalkBGM,
+            "the radio's tune"
+        );
+        if (uses > 1)
+            player.GoBack(() => !Fishing.DuringFishing, "the end of fishing");
         player.WaitFor<UIMapQuestResult>();
         player.WaitFor(
             () =>
@@ -236,16 +245,8 @@ public sealed class FishingTests() : PlayedTests(part: 11)
                     player.TryTap(answer);
                 return SceneObject.FindAny<UIMapQuestResult>() is null;
             },
-            "the end of the thanks"
+            "their end"
         );
-        player.WaitFor(() => player.Sees(next), "what follows");
-        SaveData.I.Map.SetPlayRadio(true);
-        player.WaitFor(
-            () => SoundManager.I.IsBgmPlaying() && SoundManager.I.GetBgmId() == SoundId.BGM.MapRadioTalkBGM,
-            "the radio's tune"
-        );
-        if (uses > 1)
-            player.GoBack(() => !Fishing.DuringFishing, "the end of fishing");
         player.WaitForTown();
         player.AssertNoErrors();
     }

@@ -134,7 +134,7 @@ public sealed class FoldingMapTests : PlayedTests
         player.TapNamed("m_CityButton");
         player.AssertScreen<UIMapMiniMapCityDialog>("town-town");
         // A touch beside the card closes it.
-        player.Touch(new Vector2(.1f, .5f));
+        player.Touch(new Vector2(.5f, .03f));
         player.WaitFor(() => CanTouch(town), "the map");
         town = Other(town);
         AssertReads(town, "未到達");
@@ -393,7 +393,7 @@ public sealed class FoldingMapTests : PlayedTests
         var stick = SceneObject.FindAny<UIMapMoveButton>()!.Box;
         player.WaitFor(() => Reach.PlaceOf(stick).Y > .1f, "the stick on the screen");
         player.Hold(stick, new Vector2(0, 20));
-        player.WaitFor(() => player.Sees("ポトン"), "who speaks");
+        player.WaitFor<UIEventTalk>();
         var start = Map.PlayerManager.PlayerPos;
         player.WaitFor(() => SceneObject.FindAny<UIEventTalk>() is null, "the end of the talk");
         Assert.Equal(start, Map.PlayerManager.PlayerPos);

@@ -1,3 +1,4 @@
+using LocalServers;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -42,29 +43,20 @@ public sealed class RaceTests
     }
 
     [Fact]
-    public void A_driver_who_looks_ahead_gets_farther_and_picks_up_coins()
+    public void The_recorded_run_picks_up_coins_and_ends_in_a_crash()
     {
-        float looking = 0,
-            blind = 0;
-        var coins = 0;
-        for (var seed = 0; seed < 10; seed++)
+        var file = Path.Combine(ServerSettings.FindContent(), "bundles/Map/MiniGame/Race.bundle/DemoData.json");
+        var run = DataAsset.Parse<MapMiniGameRaceDemoData>("DemoData", File.ReadAllBytes(file)).RaceDemoInfoList;
+        var course = new RaceCourse(RaceRules.Setting, null);
+        var demo = new RaceDemo(course, run);
+        var steps = 0;
+        for (; steps < 900 && !course.IsCrashed; steps++)
         {
-            var course = Start(seed);
-            var driver = new RaceDriver(course);
-            for (var step = 0; step < 3000 && !course.IsCrashed; step++)
-            {
-                driver.Drive();
-                course.Advance();
-            }
-            looking = looking + course.Way;
-            coins = coins + course.Coins;
-            var other = Start(seed);
-            for (var step = 0; step < 3000 && !other.IsCrashed; step++)
-                other.Advance();
-            blind += other.Way;
+            demo.Drive();
+            course.Advance();
         }
-        Assert.True(looking > blind * 2, $"{looking} against {blind}");
-        Assert.True(coins > 10, $"{coins} coins");
+        Assert.True(course.IsCrashed && steps > 450, $"it took {steps} steps");
+        Assert.True(course.Coins > 30, $"{course.Coins} coins");
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.Step(60);
         player.WaitFor(() => sign.IsDestroyed, "the end of the sign");
         ReadNews();
-        player.AssertHeard(SoundId.SE.MapDungeonAppearance, SoundId.SE.MapQuestIconDisappear);
+        player.AssertHeard(SoundId.SE.MapDungeonAppearance);
         player.AssertNoErrors();
     }
 

@@ -25,10 +25,10 @@ public sealed class TripTests : PlayedTests
         player.AssertScreen<UIMapStationRelease>("town-station");
         player.Tap("やった");
         // what a first station is good for
-        player.WaitFor<UIScrollDialog>();
+        player.WaitFor<UIImageDialog>();
         player.Step(30);
         player.Tap("OK");
-        player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() is null, "the town again");
+        player.WaitFor(() => SceneObject.FindAny<UIImageDialog>() is null, "the town again");
         player.Step(30);
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);

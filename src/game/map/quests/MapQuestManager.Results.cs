@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Shows the results of cleared quests, one after the other, whenever the player only walks, in the town or in a dungeon, and when he leaves a counter or a game. The server's records say which wait: those whose reward he hasn't taken.
+// Shows the results of cleared quests, one after the other, whenever the player only walks, in the town, in a dungeon or in a shop. The server's records say which wait: those whose reward he hasn't taken.
 public partial class MapQuestManager
 {
     /// <summary>Seconds until a reward that was refused is offered again.</summary>
@@ -36,8 +36,6 @@ public partial class MapQuestManager
 
     /// <summary>A result comes before all else that the walk brings, but after what somebody is saying.</summary>
     [EventHandler(MapStateMain.Event.DefaultStartEventCheck)]
-    [EventHandler(MapFacilityManager.Event.OnCloseFacilityShop)]
-    [EventHandler(MapMiniGameManager.Event.Finish)]
     void OnDefaultStartEventCheck()
     {
         if (HasResultHere && !m_Map.IsTelling)

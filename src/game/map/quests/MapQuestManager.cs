@@ -66,6 +66,8 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_Destination.OnUpdate();
         if (m_SituationObserver.CanPlayQuestEvent)
             ShowNext();
+        else if (HasResultHere && m_Map.IsOnlyShopping)
+            m_Dispatcher!.Dispatch(Event.Complete);
         m_ResultPose.Hold();
     }
 

@@ -81,11 +81,12 @@ public partial class MapManager : Component
     public bool IsOnlyWalking => IsUndisturbed && PlayerManager.IsTerrainMap;
 
     /// <summary>The same, also in a dungeon.</summary>
-    internal bool IsUndisturbed =>
-        PlayerManager is { IsOnWalk: true, Legs.AreLost: false }
-        && !MiniMapManager.IsAsking
-        && !IsTelling
-        && !UIManager.Stacker.IsBusy;
+    internal bool IsUndisturbed => PlayerManager.IsOnWalk && IsCalm;
+
+    /// <summary>The same in a shop.</summary>
+    internal bool IsOnlyShopping => PlayerManager.IsInShop && IsCalm;
+
+    bool IsCalm => !PlayerManager.Legs.AreLost && !MiniMapManager.IsAsking && !IsTelling && !UIManager.Stacker.IsBusy;
 
     /// <summary>True while the player is told something that comes before all else. Chatter doesn't count, except in a dungeon, where it is about what he has done.</summary>
     internal bool IsTelling => CommonEventManager.IsTelling || PoiManager.DungeonListener is { IsTalking: true };

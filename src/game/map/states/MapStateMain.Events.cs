@@ -113,14 +113,13 @@ public partial class MapStateMain
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnDefaultStart()
     {
-        var rod = Parameter?.UserConsumableItem;
+        if (Parameter?.UserConsumableItem is { } rod && AfterFishing(rod, isEnd: false))
+            return;
         // The catch must be fought or opened first: quest results and tutorials wait.
-        if (Fishing?.DuringFishing == true && rod is null)
+        if (Fishing?.DuringFishing == true)
             return;
         m_Dispatcher.Dispatch(Event.DefaultStartEventCheck);
-        if (!IsDefault(m_CurrentSub) || rod is not null && AfterFishing(rod, isEnd: false))
-            return;
-        if (MapRadioManager.IsTutorialPlayTiming)
+        if (IsDefault(m_CurrentSub) && MapRadioManager.IsTutorialPlayTiming)
             m_Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.StartTutorial);
     }
 

@@ -15,7 +15,6 @@ public sealed class SyncNoticeHandler : Component, IDisposable
     {
         if (!UIManager.IsValid() || UIManager.I.LiveNotice is not { } notice)
             return;
-        notice.MakeWayForDuel(isOver: false);
         if (command.IsActive)
             notice.RequestShow(command.Text);
         else
@@ -26,10 +25,7 @@ public sealed class SyncNoticeHandler : Component, IDisposable
     {
         GameSync.Handler?.Remove<NoticeSyncCommand>(OnSync);
         if (UIManager.IsValid() && UIManager.I.LiveNotice is { } notice)
-        {
             notice.RequestHide();
-            notice.MakeWayForDuel(isOver: true);
-        }
         if (this.Exists())
             Object.Destroy();
     }

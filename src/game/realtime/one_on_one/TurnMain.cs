@@ -135,9 +135,11 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         }
     }
 
-    /// <summary>Sets whose turn it is. Before the first turn it is nobody's.</summary>
+    /// <summary>Sets whose turn it is. Before the first turn it is nobody's, and nobody has won.</summary>
     protected void UpdateTurn(OneOnOneTurn turn)
     {
+        if (turn == OneOnOneTurn.None)
+            ResultData = null;
         CurrentTurn = turn;
         TurnCount = turn == OneOnOneTurn.None ? 0 : TurnCount + 1;
         ShowTurn(turn, TurnCount);

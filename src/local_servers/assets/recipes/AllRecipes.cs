@@ -33,6 +33,7 @@ static class AllRecipes
         new TimerDigits(),
         new TownRecipe(),
         new FlightRecipe(),
+        new RouletteRecipe(),
         new KeeperRecipe(),
         new DungeonRecipe(),
         new SignboardRecipe(),

@@ -20,7 +20,8 @@ static class CasinoRules
         [9] = 2,
     };
 
-    static readonly CasinoRouletteNumberInfo[] Numbers =
+    /// <summary>In the order of the wheel.</summary>
+    internal static readonly CasinoRouletteNumberInfo[] Numbers =
     [
         .. Wheel.Select(
             (number, i) =>

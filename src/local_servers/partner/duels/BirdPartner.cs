@@ -42,6 +42,9 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
             Objects = new BirdSyncObjects
             {
                 Monitor = things[Stats.GameMonitorName],
+                Controller = things[ControlTable.Table],
+                ControllerLever = things[ControlTable.Lever],
+                ControllerButton = things[ControlTable.Button],
                 Camera = things[Stats.GameCameraName],
                 Stage = things[Stats.GameStageName],
             },
@@ -84,7 +87,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
         Dispatcher.Bind(this);
         hand = new LeverHand(Dispatcher);
         news = Stage.Live.AddRecorder<BirdNews>(TrackIds.OfGame(Stage.SettingId));
-        main.GameStage!.SetStageData(BirdStages.Make(Dice.Next(BirdStages.Count)), BirdStages.Pots);
+        main.GameStage!.SetStageData(BirdStages.Choose(Stage.ContentFolder, Dice), BirdStages.Pots);
         main.GameStage.CreateStage();
     }
 

@@ -123,24 +123,26 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// <summary>Her own words for that moment.</summary>
     protected void Say(string moment) => Stage.Remark(game, moment, Called?.Name ?? "");
 
-    public override IFuture<bool> Prepare()
+    public override async IFuture<bool> Prepare()
     {
         script = new SceneObject(GetType().Name).Add<Script>();
-        recorder = new StageRecorder(Stage.Live, MonitorName);
+        recorder = new StageRecorder(
+            Stage.Live,
+            MonitorName,
+            ControlTable.Table,
+            ControlTable.Lever,
+            ControlTable.Button
+        );
         speakers = Stage.Live.AddRecorder<SpeakerRecorder>(TrackIds.OfGame(Stage.SettingId));
         speakers.Speakers = Speakers;
-        return Future
-            .Combine(ThingNames.Select(name => GameSync.Loader!.Create(name)))
-            .Concat(made =>
-            {
-                var things = ThingNames
-                    .Zip(made)
-                    .ToDictionary(thing => thing.First, thing => thing.Second.Identity.Identifier);
-                GameSync.Handler!.Add<TJoin>(asked => LetIn(asked, things));
-                GameSync.OnRemoveGamePeer += GiveUp;
-                script.Run(Perform());
-                return true;
-            });
+        var things = await new ControlTable(Dispatcher).Create();
+        var made = await Future.Combine(ThingNames.Select(name => GameSync.Loader!.Create(name)));
+        foreach (var (name, thing) in ThingNames.Zip(made))
+            things.Add(name, thing.Identity.Identifier);
+        GameSync.Handler!.Add<TJoin>(asked => LetIn(asked, things));
+        GameSync.OnRemoveGamePeer += GiveUp;
+        script.Run(Perform());
+        return true;
     }
 
     public override void Take(string order) => call.Take(order);

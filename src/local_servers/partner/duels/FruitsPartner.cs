@@ -21,6 +21,11 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
         MostAimTime = 7,
         Error = 0.35f;
 
+    /// <summary>A game that was over after so few throws is played again, if no more milliseconds have passed since the act began.</summary>
+    const int FewThrows = 3,
+        TimeForMore = 90_000;
+    const float InvitationTime = 4;
+
     /// <summary>Distance from the middle at which a fruit balances one degree of the bowl's tilt.</summary>
     const float Balance = 0.12f,
         Reach = 1.2f;
@@ -36,6 +41,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     ];
 
     readonly FruitsMain main = new();
+    bool playsAgain;
 
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
@@ -63,6 +69,9 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
             Objects = new FruitsSyncObjects
             {
                 Monitor = things[Monitor],
+                Controller = things[ControlTable.Table],
+                ControllerLever = things[ControlTable.Lever],
+                ControllerButton = things[ControlTable.Button],
                 Camera = things[Camera],
                 Stage = things[Garden],
                 Catapult = things[Thrower],
@@ -123,6 +132,22 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     [EventHandler(FruitsMain.Event.GameStartRequest)]
     void OnStart(FruitsMain.StartRequestParam param) => param.OnComplete(fruits);
 
+    /// <summary>Only the last game counts.</summary>
     [EventHandler(FruitsMain.Event.CompleteRequest)]
-    void OnComplete(FruitsMain.CompleteRequestParam param) => param.OnComplete(Reward(param.Winner));
+    void OnComplete(FruitsMain.CompleteRequestParam param)
+    {
+        playsAgain = main.TurnCount <= FewThrows && Stage.Live.Tick - Stage.Begin < TimeForMore;
+        param.OnComplete(playsAgain ? [] : Reward(param.Winner));
+    }
+
+    protected override void Conclude()
+    {
+        if (!playsAgain)
+        {
+            base.Conclude();
+            return;
+        }
+        After(ResultTime, () => Say("Again"));
+        After(ResultTime + InvitationTime, () => Dispatcher.Dispatch(FruitsMain.RecvEvent.ReBattle));
+    }
 }

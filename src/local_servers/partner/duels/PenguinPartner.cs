@@ -60,6 +60,9 @@ sealed class PenguinPartner(PartnerStage stage)
             Objects = new PenguinSyncObjects
             {
                 Monitor = things[Monitor],
+                Controller = things[ControlTable.Table],
+                ControllerLever = things[ControlTable.Lever],
+                ControllerButton = things[ControlTable.Button],
                 Camera = things[Camera],
                 Stage = things[Floe],
                 Actor = things[Actor],

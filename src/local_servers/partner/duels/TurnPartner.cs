@@ -34,6 +34,9 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
     protected abstract float NeighbourTime { get; }
     protected abstract SyncCommand Answer();
 
+    /// <summary>Called when the winner is known.</summary>
+    protected virtual void Conclude() => End(ResultTime, Winner);
+
     protected sealed override object Step => (StepName, TurnCount);
     protected sealed override object News => (Step, Winner);
 
@@ -55,7 +58,7 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
         else if (step == "NextTurn" && !Game.IsOwnTurn)
             Lead(neighbour, NextTurnTime, AimCommand);
         else if (step == "Result")
-            End(ResultTime, Winner);
+            Conclude();
         else if (step == "End")
             neighbour?.Leave();
     }

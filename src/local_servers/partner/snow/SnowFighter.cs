@@ -73,6 +73,9 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// <summary>Whether the user with this id plays for the first time.</summary>
     public Func<string, bool> IsNew { get; init; } = _ => false;
 
+    /// <summary>Everybody else is against him.</summary>
+    public bool IsAlone { get; set; }
+
     /// <summary>True towards the end, when nobody hides any more.</summary>
     public bool IsBold { get; set; }
 
@@ -154,10 +157,8 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         }
         var all = SceneObject.FindAll<Player>().FindAll(one => one.SyncData is { Hp: > 0 } && one != Body.SyncPlayer);
         friends.Clear();
-        friends.AddRange(
-            all.Where(one => one.SyncData!.BattleSide == self.BattleSide).Select(one => one.Transform.Position)
-        );
-        var others = all.Where(one => one.SyncData!.BattleSide != self.BattleSide)
+        friends.AddRange(all.Where(one => !IsFoe(one)).Select(one => one.Transform.Position));
+        var others = all.Where(IsFoe)
             .OrderBy(other => Vector3.DistanceSquared(other.Transform.Position, place))
             .ToArray();
         var before = target;
@@ -184,6 +185,8 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         if (Dice.Random.NextSingle() < 0.08f)
             sideways = -sideways;
     }
+
+    bool IsFoe(Player other) => IsAlone || other.SyncData!.BattleSide != Body.GetBattleSideType();
 
     static float Around() => (Dice.Random.NextSingle() * 2 - 1) * Hearing;
 

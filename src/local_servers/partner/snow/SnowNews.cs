@@ -33,6 +33,10 @@ sealed class SnowNews : SamplingTrackRecorder
                 Revision = ++revision,
                 GameRestTime = (int)(Rest * 1000),
                 PlayerInfoList = [.. Records<Player, FieldBattleSyncPlayerInfo>((info, track) => info.TrackID = track)],
+                ElementInfoList =
+                [
+                    .. Records<Element, FieldBattleSyncElementInfo>((info, track) => info.TrackID = track),
+                ],
                 FieldInfoList = [.. Records<Field, FieldBattleSyncFieldInfo>((info, track) => info.TrackID = track)],
             }
         );

@@ -14,11 +14,13 @@ using Field = Brevant.Realtime.FieldBattle.Field;
 namespace LocalServers.Partner.Snow;
 
 /// <summary>The performer stands alone against three viewers. Her device leads the fight and knows its rules.</summary>
-sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
+/// <param name="isRoyal">Everybody fights for himself, and whoever is left has won.</param>
+sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame(stage)
 {
     const int FieldID = 2000001,
         PerformerHp = 3500,
         GuestHp = 1000,
+        RoyalHp = 1500,
         FightTime = 150;
 
     /// <summary>Her strength is reduced by this much for each real viewer, since he still looks for his keys while neighbours already throw.</summary>
@@ -66,22 +68,23 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     sealed class Script : Component;
 
     public override IRealtimeGameService Service => main;
+
+    int Mission => (int)(isRoyal ? SyncMain.InGameMissionType.BattleRoyal : SyncMain.InGameMissionType.Revellion);
+    int Relationship =>
+        (int)(isRoyal ? SyncMain.InGameRelationshipType.Rivalry : SyncMain.InGameRelationshipType.Friendly);
     string ActorId => $"performer-{Stage.PellomaId}";
 
     public override IFuture<bool> Prepare()
     {
         Stage.Dispatcher.Bind(this);
-        talk = new SnowTalk(Stage, guests);
+        talk = new SnowTalk(Stage, guests, isRoyal);
         main.SetJoinCharaType((int)SyncMain.CharacterType.ActorPlayer);
         // All who come are told with each step.
-        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, (int)SyncMain.InGameMissionType.Revellion);
-        Stage.Dispatcher.Dispatch(
-            SyncMain.Event.ChangeStatusRelationshipType,
-            (int)SyncMain.InGameRelationshipType.Friendly
-        );
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, Mission);
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRelationshipType, Relationship);
         Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, FightTime * 1000);
         script = new SceneObject(nameof(SnowPartner)).Add<Script>();
-        recorder = new StageRecorder(Stage.Live, "");
+        recorder = new StageRecorder(Stage.Live);
         news = Stage.Live.AddRecorder<SnowNews>(TrackIds.OfGame(Stage.SettingId));
         sounds = new SnowSounds(Stage.Live);
         return GameSync
@@ -137,7 +140,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         {
             BattleSide = (int)side,
             StartPosIdx = place,
-            Hp = side == SyncMain.BattleSideType.Justice ? PerformerHp - Courtesy * guests.Newcomers : GuestHp,
+            Hp =
+                side != SyncMain.BattleSideType.Justice ? GuestHp
+                : isRoyal ? RoyalHp
+                : PerformerHp - Courtesy * guests.Newcomers,
             ShowEffectTimeActerPole = guests.Newcomers > 0 ? FightTime + 1 : PoleTime,
             ShowEffectTimeActerSmoke = SmokeTime,
             ShowEffectTimeActerFootPrint = FootPrintTime,
@@ -148,7 +154,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
         Publish(FieldBattleStatus.Prepared);
         yield return WaitFor.RealSeconds(TitleTime);
-        talk.Say("Call");
+        talk.Say(isRoyal ? "CallAll" : "Call");
         yield return WaitFor.RealSeconds(AnnounceTime);
         Publish(FieldBattleStatus.UserSelect);
         yield return guests.Choose();
@@ -195,6 +201,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 
     void Add(SnowFighter fighter, int pellomaId, int index, int place, SyncMain.BattleSideType side)
     {
+        fighter.IsAlone = isRoyal;
         var body = BuiltIn
             .Load<SceneObject>(FieldBattleDefine.PATH_PLAYER_CONTROLLER)!
             .Copy()
@@ -240,12 +247,13 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
     }
 
-    /// <summary>The viewers' side gets a prize when it has won.</summary>
+    /// <summary>The viewers' side gets a prize when it has won; where everybody fights for himself, only the winner does.</summary>
     [EventHandler(SyncMain.Event.RequestBattleCompleteApi)]
     void OnComplete(SyncMain.ParamBattleCompleteApi param)
     {
         var hasWon = result == FieldBattleInGameResult.Failure;
-        talk.End(result);
+        var winner = isRoyal && hasWon ? SnowSides.Alive.FirstOrDefault()?.UserID ?? "" : null;
+        talk.End(result, winner);
         EngineLog.Write(
             LogKind.Info,
             $"{result} after {FightTime - rest:0} s; left: "
@@ -253,11 +261,12 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         );
         foreach (var viewer in guests.Players)
             Stage.Tell(
-                hasWon
+                hasWon && (winner ?? viewer) == viewer
                     ? $"result {viewer} Player {(int)prize.Type} {prize.Id} {prize.Amount}"
                     : $"result {viewer} Actor 0 0 0"
             );
-        param.OnComplete(hasWon ? [prize] : []);
+        // The result is shown to all who have fought, and names whole sides only.
+        param.OnComplete(hasWon && !isRoyal ? [prize] : []);
         reward = main.GetRewardItem();
     }
 
@@ -295,11 +304,12 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     void Judge()
     {
         var alive = SnowSides.Alive;
+        var sides = isRoyal ? alive.Count : alive.DistinctBy(one => one.BattleSide).Count();
         result =
-            !alive.Exists(one => one.IsActor()) ? FieldBattleInGameResult.Failure
-            : alive.TrueForAll(one => one.IsActor()) ? FieldBattleInGameResult.Clear
-            : rest <= 0 ? FieldBattleInGameResult.TimeOut
-            : FieldBattleInGameResult.None;
+            sides > 1 && rest > 0 ? FieldBattleInGameResult.None
+            : sides > 1 ? FieldBattleInGameResult.TimeOut
+            : alive.Exists(one => one.IsActor()) ? FieldBattleInGameResult.Clear
+            : FieldBattleInGameResult.Failure;
         if (result != FieldBattleInGameResult.None)
             Stage.Dispatcher.Dispatch(SyncMain.Event.RequestInGameFinish, (int)result);
     }
@@ -316,13 +326,13 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
                 InGameStatus = step,
                 Result = step == FieldBattleInGameStatus.Result ? result : FieldBattleInGameResult.None,
                 RewardItem = reward!,
-                InGameMissionType = (int)SyncMain.InGameMissionType.Revellion,
-                InGameRelationshipType = (int)SyncMain.InGameRelationshipType.Friendly,
+                InGameMissionType = Mission,
+                InGameRelationshipType = Relationship,
                 CurrentBattleTalentPellomaID = [Stage.PellomaId],
                 CurrentBattleTalentUserID = [ActorId],
                 CurrentBattleUserIDList = [.. guests.All.Select(viewer => viewer.UserId)],
                 CurrentBattleUserNameList = [.. guests.All.Select(viewer => viewer.Name)],
-                CurrentBattleUserTeamName = "みんなチーム",
+                CurrentBattleUserTeamName = isRoyal ? "ひとりずつ" : "みんなチーム",
             }
         );
     }

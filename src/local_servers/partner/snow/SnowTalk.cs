@@ -4,7 +4,7 @@ using Engine;
 namespace LocalServers.Partner.Snow;
 
 /// <summary>What she says about the fight: of all that happens, one thing a breath.</summary>
-sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
+sealed class SnowTalk(PartnerStage stage, SnowGuests guests, bool isRoyal)
 {
     const string Game = "Snow";
     const double Breath = 7;
@@ -22,9 +22,14 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
         stage.Remark(Game, moment, name);
     }
 
-    /// <summary>Announces the winner, and who has beaten her; nobody is named when it was the snow of a roof.</summary>
-    public void End(FieldBattleInGameResult result)
+    /// <summary>Announces the winner: `last` is the viewer who alone is left where everybody fought for himself, else she names who has beaten her; nobody is named when it was the snow of a roof.</summary>
+    public void End(FieldBattleInGameResult result, string? last)
     {
+        if (last is { Length: > 0 })
+        {
+            Say("Last", NameOf(last));
+            return;
+        }
         var winner = SnowSides.All.Find(SnowSides.IsActor)?.PlayerScore is [{ } score, ..] ? NameOf(score.UserID) : "";
         Say(
             result switch
@@ -58,7 +63,8 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
                 continue;
             if (!one.IsActor() && one.Hp < 1)
                 Say("Out", NameOf(one.UserID));
-            else if (Clock.RealTime - said > Breath)
+            // Where all throw at all, it may have been somebody else's ball.
+            else if (Clock.RealTime - said > Breath && (one.IsActor() || !isRoyal))
                 Say(
                     !one.IsActor() ? "Hits"
                         : one.Hp < Weak ? "Weak"

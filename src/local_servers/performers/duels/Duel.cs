@@ -47,18 +47,19 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
     public bool HasScreen => Type is not (LiveGameType.VoiceChatStart or LiveGameType.FieldBattle);
 
     /// <summary>The game's name, as partners know it.</summary>
-    public string Game => $"{Type}";
+    public string Game { get; init; } = $"{Type}";
 
     /// <summary>The name of the duel's chapter in the archive.</summary>
     public string Title => Titles[Type];
 
-    /// <summary>As tables name it: "Bird", or "Bird 1" with the performer, or "Bird:1" in a list of acts. Null for all else, and for games that partners don't know.</summary>
+    /// <summary>As tables name it: "Bird", or "Bird 1" with the performer, or "Bird:1" in a list of acts. "FieldBattle 4 BattleRoyal" is another kind of the game. Null for all else, and for games that partners don't know.</summary>
     public static Duel? Read(string text, int pellomaId, Func<string, string> speak) =>
         text.Split(' ', ':') is [var game, .. var who]
         && Enum.TryParse<LiveGameType>(game, out var type)
         && Titles.ContainsKey(type)
-        && Partner.PartnerGames.All.ContainsKey(game)
+        && (who.ElementAtOrDefault(1) ?? game) is var kind
+        && Partner.PartnerGames.All.ContainsKey(kind)
         && (who.Length == 0 || int.TryParse(who[0], out pellomaId))
-            ? new Duel(type, pellomaId, speak)
+            ? new Duel(type, pellomaId, speak) { Game = kind }
             : null;
 }

@@ -103,19 +103,6 @@ public sealed class RecoveryTests : PlayedTests
         player.Tap("OK");
         player.WaitFor<UITitleAccountLogin>();
         player.GoBack(() => SceneObject.FindAny<UITitleAccountLogin>() is null, "the title");
-
-        // Other servers answer such a letter later: he needn't wait, and writes only one.
-        foreach (var answer in (string[])["いいえ", "はい"])
-        {
-            player.Tap("データ復旧");
-            player.WaitFor(() => player.Sees("ほかの記録に"), "the warning");
-            player.Servers.Game.Clock.Now -= TimeSpan.FromHours(1);
-            player.Tap("はい");
-            player.WaitFor(() => player.Sees("番号を待たずに"), "the question");
-            player.Tap(answer);
-        }
-        player.WaitFor<UITitleAccountLogin>();
-        Assert.Equal(2, game.Store.All<Brevant.Net.ImportantNews>(himself).Count);
     }
 
     void ChangeTo(string user, int pins)

@@ -16,7 +16,8 @@ namespace Tests.Game.Realtime;
 /// <summary>A room with only the performer's device in it, and a second peer that a test plays: duels run in it as fast as they can, with their real things.</summary>
 public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
 {
-    static readonly string[] Folders = ["Live/Track/Objects/", "Live/Duels/", "Textures/Live/Duels/", "Map/Effect/"],
+    static readonly string[] Folders =
+        ["Live/Track/Objects/", "Live/Duels/", "Textures/Live/Duels/", "Map/Effect/", "Things/controller"],
         BuiltInParts =
         ["Pictures", "Pieces", "Shaders", "UI/RealTimeCommon", "Widgets", "Icons", "Setting", "App/Scenes"];
 

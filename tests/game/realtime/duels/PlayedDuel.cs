@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Live.Service;
 using Brevant.Realtime;
+using LocalServers;
 using LocalServers.Partner;
 using Quorix;
 using Quorix.FutureEx;
@@ -77,6 +78,7 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
     public override int PellomaId => 1;
     public override int SettingId => 1;
     public override int Begin => 0;
+    public override string ContentFolder { get; } = ServerSettings.FindContent();
     public override IDispatcher Dispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
     public override ILiveRecorder Live => this;
 

@@ -11,10 +11,6 @@ public class UILiveNotification : Component
     /// <summary>Seconds to wait before a card, in which the performer thanks the player.</summary>
     public const float ThanksSeconds = 9;
 
-    /// <summary>How far down the cards go while a duel has its names in their place.</summary>
-    internal const float BelowNames = 102;
-    const float SlideSeconds = 0.3f;
-
     public enum ReceiveEvent
     {
         Show = 0,
@@ -23,7 +19,6 @@ public class UILiveNotification : Component
         Resume = 3,
     }
 
-    Box m_Cards;
     UILiveNotificationNextRewardItem m_NextRewardNotification;
     UILiveNotificationRewardItem m_RewardNotification;
     UILiveNotificationCommentLevelItem m_CommentLevelNotification;
@@ -100,9 +95,6 @@ public class UILiveNotification : Component
         m_IsPause = false;
         Play();
     }
-
-    [EventHandler(UILiveHeader.ReceivedEvent.SetActiveRightButtons)]
-    void MakeWayForDuel(bool isOver) => m_Cards.AnchorTo(new Vector2(0, isOver ? 0 : -BelowNames), SlideSeconds);
 
     [EventHandler(MovieTrack.Event.Play)]
     void OnPlayMovie() => Pause();

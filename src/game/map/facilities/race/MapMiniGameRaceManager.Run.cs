@@ -31,7 +31,7 @@ public partial class MapMiniGameRaceManager
 
     IEnumerator Race()
     {
-        NewCourse(driven: false);
+        NewCourse();
         m_Stage.DriveIn(LightSeconds / 2f);
         for (var left = LightSeconds; left > 0; left--)
         {
@@ -39,7 +39,6 @@ public partial class MapMiniGameRaceManager
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCountDown);
             yield return Pass(1);
         }
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceStart);
         m_Screen.Write("GO!");
         m_Course!.IsWaiting = false;
         Drive(true);
@@ -78,7 +77,7 @@ public partial class MapMiniGameRaceManager
         );
         m_Screen.Write("GAME OVER");
         yield return Pass(ScoreDelay);
-        m_Screen.Write("GAME OVER", $"{score}点");
+        m_Screen.Write("GAME OVER", RaceScreen.Digits(score));
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceScore);
         yield return Pass(AfterCrash - ScoreDelay);
         yield return WaitFor.Until(() => isAnswered);
@@ -100,22 +99,17 @@ public partial class MapMiniGameRaceManager
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceNewRecord);
             for (var blink = 0; blink < NEW_RECORD_BLINK_LOOP_COUNT; blink++)
             {
-                m_Screen.Write("しんきろく！", $"{score}点");
+                m_Screen.Write("しんきろく！", RaceScreen.Digits(score));
                 yield return Pass(BlinkTime);
-                m_Screen.Write("", $"{score}点");
+                m_Screen.Write("", RaceScreen.Digits(score));
                 yield return Pass(BlinkTime);
             }
         }
         foreach (var mission in (answer.MissionSets ?? []).SelectMany(set => set.Missions))
-        {
-            m_Screen.Write("ごほうび！", mission.Description);
             Announce(mission);
-            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
-            yield return Pass(AfterCrash);
-        }
     }
 
-    /// <summary>Tells of a prize once more on the walk.</summary>
+    /// <summary>Tells of a prize.</summary>
     void Announce(CommonMission mission)
     {
         var news = new InAppNotification

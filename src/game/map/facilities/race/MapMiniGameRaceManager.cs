@@ -58,7 +58,10 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     RaceCourse? m_Course;
 
     [NonSerialized]
-    RaceDriver? m_Driver;
+    MapMiniGameRaceDemoData? m_DemoData;
+
+    [NonSerialized]
+    RaceDemo? m_Demo;
 
     [NonSerialized]
     RankingUser[] m_Local = [],
@@ -84,7 +87,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         m_Dispatcher = dispatcher;
         m_UIManager = uiManager;
         m_CityId = city?.Id ?? 0;
-        m_CityName = city?.Name ?? "";
+        m_CityName = city?.EnName ?? "";
         m_Dispatcher.Bind(this);
         SoundManager.I.StopBgm(MusicFade);
     }
@@ -101,6 +104,12 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     {
         m_Stage = BuiltIn.Load<RaceStage>("Prefabs/RaceStage")!.Copy(Object);
         m_Screen = m_Stage.Object.GetInChildren<RaceScreen>()!;
+        var demo = ResourceManager.I.Load<MapMiniGameRaceDemoData>(
+            MapMiniGameRaceDemoData.AssetPath,
+            MapMiniGameRaceDemoData.AssetName
+        );
+        demo.IgnoreError();
+        demo.ObserveSuccess(loaded => m_DemoData = loaded);
         yield break;
     }
 
@@ -156,11 +165,12 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     {
         while (true)
         {
-            NewCourse(driven: false);
+            NewCourse();
             m_Screen.Write(small: "コインをいれてね", title: "はこにわ\nレーサー");
             m_Screen.HideScore();
             yield return WaitFor.Seconds(DEMO_WAIT_TIME);
-            NewCourse(driven: true);
+            yield return WaitFor.Until(() => m_DemoData is not null);
+            NewCourse(m_DemoData);
             m_Screen.Write(small: "コインをいれてね");
             Drive(true);
             yield return WaitFor.Until(() => m_Course!.IsCrashed);
@@ -173,13 +183,13 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         }
     }
 
-    void NewCourse(bool driven)
+    void NewCourse(MapMiniGameRaceDemoData? demo = null)
     {
         Drive(false);
         m_Stage.Clear();
-        m_Course = new RaceCourse(m_RaceSetting, new Random());
+        m_Course = new RaceCourse(m_RaceSetting, demo is null ? new Random() : null);
         m_Course.PlaceFirst();
-        m_Driver = driven ? new RaceDriver(m_Course) : null;
+        m_Demo = demo is null ? null : new RaceDemo(m_Course, demo.RaceDemoInfoList);
         m_Time = 0;
     }
 
@@ -208,7 +218,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         var (coins, score, lane) = (m_Course.Coins, m_Course.Score, m_Course.Lane);
         for (; m_Time >= RaceCourse.Step; m_Time -= RaceCourse.Step)
         {
-            m_Driver?.Drive();
+            m_Demo?.Drive();
             m_Course.Advance();
         }
         m_Stage.Show(m_Course);
@@ -216,7 +226,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
         if (m_Course.Lane != lane)
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCarShift);
-        if (m_CurrentState != State.InGame || m_Driver is not null || m_Retry > 0)
+        if (m_CurrentState != State.InGame || m_Demo is not null || m_Retry > 0)
             return;
         m_Screen.SetScore((int)m_Course.Score);
         if ((int)m_Course.Score / SIREN_BORDER_SCORE > (int)score / SIREN_BORDER_SCORE)
@@ -227,7 +237,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     {
         m_Screen.HideScore();
         m_Screen.ShowRanking(
-            isWorld ? WorldTitle : $"<color=#00BAFF>{Text.AsTyped(m_CityName)} ベスト10</color>",
+            isWorld ? WorldTitle : $"<color=#00BAFF>{Text.AsTyped(m_CityName)}</color>",
             isWorld ? m_World : m_Local,
             User,
             "◀ ▶  STARTでもどる"
@@ -249,7 +259,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             return;
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceInsertCoin);
         m_Show?.Stop();
-        NewCourse(driven: false);
+        NewCourse();
         m_UIMapMiniGameRace?.ShowCoins(false);
         m_Dispatcher!.Dispatch(Phase.Prepare);
         ShowMenu();
@@ -282,7 +292,10 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         if (m_IsRankingOpen)
             ShowMenu();
         else if (m_CurrentState == State.Prepare && !m_IsMenuRanking)
+        {
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceStart);
             RunStart();
+        }
         else if (m_CurrentState == State.InGame && m_Retry > 0)
             m_RetryTime = 0;
         else if (m_CurrentState == State.Prepare)
@@ -302,7 +315,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     [EventHandler(ReceiveEvent.Exit)]
     void Exit()
     {
-        if (m_CurrentState is State.Start or State.Result || m_Retry > 0)
+        if (m_CurrentState is State.Start or State.Result)
         {
             Leave();
             return;

@@ -1,7 +1,7 @@
 using Brevant.Net;
 
-/// <summary>The simulation of the race, in fixed steps of a thirtieth of a second whatever the frame rate is. With the same `random`, the same keys at the same steps end in the same score.</summary>
-public class RaceCourse(GameCenterRaceSetting setting, Random random)
+/// <summary>The simulation of the race, in fixed steps of a thirtieth of a second whatever the frame rate is. With the same `random`, the same keys at the same steps end in the same score. Without one, only what is placed there comes along the road.</summary>
+public class RaceCourse(GameCenterRaceSetting setting, Random? random)
 {
     public const int Lanes = 5;
     public const float Step = 1 / 30f;
@@ -74,8 +74,8 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
     /// <summary>Places the first cars, far enough ahead for the player to get used to the controls.</summary>
     public void PlaceFirst()
     {
-        for (var ahead = Horizon; ahead > Horizon / 2; ahead -= setting.EnemyPopDistance)
-            AddObstacle(ahead);
+        for (var ahead = Horizon; random is not null && ahead > Horizon / 2; ahead -= setting.EnemyPopDistance)
+            AddObstacle(random, ahead);
     }
 
     public void Advance()
@@ -89,7 +89,8 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
             return;
         foreach (var thing in m_Things)
             thing.Ahead -= Speed - thing.OwnSpeed;
-        Populate();
+        if (random is not null)
+            Populate(random);
         GoFaster();
         Touch();
         m_Things.RemoveAll(thing => thing.IsGone || thing.Ahead < Behind);
@@ -108,19 +109,24 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         Speed += setting.AccelerateValue;
     }
 
-    void Populate()
+    void Populate(Random random)
     {
         m_SinceObstacle += Speed;
         if (m_SinceObstacle > setting.EnemyPopDistance)
         {
             m_SinceObstacle = 0;
-            AddObstacle(Horizon);
+            AddObstacle(random, Horizon);
         }
         m_SinceCoins += Speed;
         if (m_SinceCoins <= setting.CoinPopDistance)
             return;
         m_SinceCoins = 0;
-        var (lane, count) = (random.Next(Lanes), random.Next(setting.CoinCountMin, setting.CoinCountMax + 1));
+        PlaceCoins(random.Next(Lanes), random.Next(setting.CoinCountMin, setting.CoinCountMax + 1));
+    }
+
+    /// <summary>Places a row of coins at the horizon.</summary>
+    public void PlaceCoins(int lane, int count)
+    {
         for (var i = 0; i < count; i++)
             m_Things.Add(
                 new Thing
@@ -132,18 +138,26 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
             );
     }
 
-    void AddObstacle(float ahead) =>
+    void AddObstacle(Random random, float ahead) =>
+        PlaceObstacle(
+            random.Next(Lanes),
+            Choose(random),
+            float.Lerp(OwnSpeedMin, OwnSpeedMax, random.NextSingle()),
+            ahead
+        );
+
+    public void PlaceObstacle(int lane, int kind, float ownSpeed, float ahead) =>
         m_Things.Add(
             new Thing
             {
-                Kind = Choose(),
-                Lane = random.Next(Lanes),
+                Kind = kind,
+                Lane = lane,
                 Ahead = ahead,
-                OwnSpeed = float.Lerp(OwnSpeedMin, OwnSpeedMax, random.NextSingle()),
+                OwnSpeed = ownSpeed,
             }
         );
 
-    int Choose()
+    int Choose(Random random)
     {
         var rates = setting.EnemyPopRateList;
         var left = random.NextSingle() * rates.Sum();

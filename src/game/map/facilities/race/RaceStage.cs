@@ -3,6 +3,11 @@ public class RaceStage : Component
 {
     /// <summary>Length of the light and dark strips beside the road, in course units.</summary>
     const float Strip = 40;
+    const string LOW_MODEL_PATH = "Scaler/LowModel",
+        HIGH_MODEL_PATH = "Scaler/HighModel";
+
+    /// <summary>From here on another car has its details.</summary>
+    const float HighModelAhead = RaceCourse.Horizon - 500;
     const float CarLift = 0.4f,
         StartBehind = 34,
         CoinJump = 8,
@@ -68,6 +73,10 @@ public class RaceStage : Component
                     Object
                 );
             shown.Transform.LocalPosition = new Vector3(RaceCourse.XOf(thing.Lane), CarLift, thing.Ahead);
+            if (thing.IsCoin)
+                continue;
+            shown.Find(LOW_MODEL_PATH)!.ActiveSelf = thing.Ahead >= HighModelAhead;
+            shown.Find(HIGH_MODEL_PATH)!.ActiveSelf = thing.Ahead < HighModelAhead;
         }
     }
 

@@ -42,7 +42,8 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Color m_EnoughColor,
         m_ShortColor;
 
-    const float InsertTime = 0.35f;
+    const float InsertTime = 0.35f,
+        FLICK_MIN_DISTANCE = 20;
 
     [NonSerialized]
     Vector2 m_CoinPlace;
@@ -69,10 +70,12 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
 
     void Exit() => m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.Exit);
 
-    /// <summary>Whoever has taken the coin puts it in when he lets go, whether he pushes or flicks it.</summary>
+    /// <summary>The coin goes in when it is tapped or flicked upwards.</summary>
     void LetGoOfCoin()
     {
-        if (m_CoinButton.Interactable)
+        var finger = InputManager.I.CurrentInfo;
+        var way = finger.InputPosition - finger.PressStartPosition;
+        if (m_CoinButton.Interactable && (way.Y > FLICK_MIN_DISTANCE || way.Length() < FLICK_MIN_DISTANCE))
             OnClickCoin();
     }
 

@@ -11,6 +11,8 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
         /// <summary>With a `BetParam`.</summary>
         RouletteStart = 0,
         Reset = 1,
+
+        /// <summary>With the numbers that a new bet covers.</summary>
         ChipBet = 2,
         ResultEnd = 3,
     }
@@ -25,8 +27,18 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
     [NonSerialized]
     MapUIManager m_UIManager;
 
+    const string PreLoadPath = "Map/MiniGame/Casino",
+        ROULETTE_MODEL_NAME = "MapMiniGameCasinoRoulette";
+
     [NonSerialized]
     UIMapMiniGameCasino? m_CasinoUI;
+
+    [NonSerialized]
+    RouletteWheel m_Wheel;
+
+    /// <summary>In the order of the wheel.</summary>
+    [NonSerialized]
+    CasinoRouletteNumberInfo[] m_Numbers = [];
     IDispatcher? m_Dispatcher;
     bool m_IsAsking;
 
@@ -47,7 +59,9 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
 
     public IEnumerator PreLoad()
     {
-        yield break;
+        var model = ResourceManager.I.Load<SceneObject>(PreLoadPath, ROULETTE_MODEL_NAME);
+        model.ObserveSuccess(template => m_Wheel = new RouletteWheel(template.Copy(Object)));
+        yield return model;
     }
 
     public void SetState(MapStateMainMiniGame.SubState state) { }
@@ -61,6 +75,8 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
             new()
             {
                 OnSuccess = response =>
+                {
+                    m_Numbers = response.NumberInfos;
                     m_UIManager.Push<UIMapMiniGameCasino>(
                         UIMapMiniGameCasino.AssetPath,
                         new UIMapMiniGameCasino.Param
@@ -68,6 +84,7 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
                             Dispatcher = m_Dispatcher!,
                             CasinoRouletteNumberInfos = response.NumberInfos,
                             PayoutRates = response.PayoutRates,
+                            RouletteRender = m_Wheel.Picture,
                             OnClose = Close,
                         },
                         screen =>
@@ -75,7 +92,8 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
                             m_CasinoUI = screen;
                             GoTo(MapMiniGameManager.ReceiveEvent.Prepare);
                         }
-                    ),
+                    );
+                },
                 OnNotification = () => GoTo(MapMiniGameManager.ReceiveEvent.End),
             }
         );
@@ -109,17 +127,28 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
         GoTo(MapMiniGameManager.ReceiveEvent.InGame);
         table.SetPrepare(false);
         yield return WaitFor.Seconds(ROULETTE_START_WAIT_TIME);
-        var pattern = Dice.Range(0, RouletteBall.Patterns);
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoPattern1 + pattern);
-        yield return WaitFor.Callback(done => table.StartRoulette(response.RouletteNumber, pattern, done));
+        yield return m_Wheel.Spin(SlotOf(response.RouletteNumber));
         GoTo(MapMiniGameManager.ReceiveEvent.Result);
         table.WinningFlash(response.RouletteNumber);
         yield return WaitFor.Seconds(WINNING_FLASH_WAIT_TIME);
         if (hasBet)
             yield return ShowResult(table, response.BetResults ?? []);
+        m_Wheel.Reset();
         table.OnEndResult(response.RouletteNumber);
         GoTo(MapMiniGameManager.ReceiveEvent.Prepare);
     }
+
+    int SlotOf(int number) => Array.FindIndex(m_Numbers, info => info.Number == number);
+
+    [EventHandler(ReceiveEvent.ChipBet)]
+    void ShowLightPanel(int[] numbers)
+    {
+        foreach (var number in numbers)
+            m_Wheel.Light(SlotOf(number));
+    }
+
+    [EventHandler(ReceiveEvent.Reset)]
+    void ResetRoulette() => m_Wheel.PutOutLights();
 
     static IEnumerator ShowResult(UIMapMiniGameCasino table, CasinoRouletteBetResult[] won)
     {

@@ -15,6 +15,9 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         public IDispatcher Dispatcher;
         public CasinoRouletteNumberInfo[] CasinoRouletteNumberInfos = [];
         public CasinoRoulettePayoutRate[] PayoutRates = [];
+
+        /// <summary>Shows the wheel.</summary>
+        public Texture RouletteRender;
         public Action OnClose;
     }
 
@@ -23,7 +26,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     const int HistoryLength = 9;
 
-    UIMapMiniGameCasinoWheel m_Wheel;
+    Picture m_RouletteImage;
     Box m_Table;
     UIMapMiniGameCasinoBetArea m_BetAreaCell;
     UIMapMiniGameCasinoBetChip m_ChipCell;
@@ -42,7 +45,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     UIMapMiniGameCasinoSlot m_HistoryCell;
     Text m_ResultText;
     Animator m_ResultAnim;
-    Box m_House;
+    MapMiniGameCasinoRefresh m_Refresh;
     Color[] m_Colors = [];
     Color m_FieldColor;
 
@@ -62,7 +65,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param.Dispatcher.Bind(this);
-        m_Wheel.Setup(m_Param.CasinoRouletteNumberInfos);
+        m_RouletteImage.Texture = m_Param.RouletteRender;
         var reds = NumbersOf(CasinoRouletteNumberColor.Red);
         var blacks = NumbersOf(CasinoRouletteNumberColor.Black);
         foreach (var spot in RouletteTable.Spots.Where(spot => spot.BetType is Kind.StraightUp or >= Kind.HighLowBet))
@@ -215,10 +218,10 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
             pile = m_ChipCell.Copy(m_Table.Object);
             pile.Setup(spot);
             m_Chips.Add(pile);
+            m_Param.Dispatcher.Dispatch(MapMiniGameCasinoManager.ReceiveEvent.ChipBet, Covered(spot));
         }
         pile.Add(amount);
         m_Bets.Add(spot, amount);
-        m_Wheel.Light([.. m_Chips.SelectMany(chips => Covered(chips.Spot))]);
         SetCurrentAmount();
         m_ResetButton.Interactable = true;
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoPut);
@@ -249,7 +252,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
             chips.Object.Destroy();
         m_Chips.Clear();
         m_Bets.Clear();
-        m_Wheel.Light([]);
+        m_Param.Dispatcher.Dispatch(MapMiniGameCasinoManager.ReceiveEvent.Reset);
         m_ResetButton.Interactable = false;
         SetCurrentAmount();
     }
@@ -270,13 +273,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     // Called by the game's manager.
 
-    public void StartRoulette(int number, int pattern, Action onStopped) =>
-        m_Wheel.Spin(
-            Array.FindIndex(m_Param.CasinoRouletteNumberInfos, info => info.Number == number),
-            pattern,
-            onStopped
-        );
-
     public void WinningFlash(int number)
     {
         foreach (var area in m_Areas)
@@ -295,27 +291,34 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         m_ResultAnim.Play("Show", 0);
     }
 
-    /// <summary>Moves lost chips to the house, then won ones to the player. Ends when all have arrived.</summary>
+    /// <summary>Clears lost chips off the table, then won ones fly to the player. Ends when all have arrived.</summary>
     public IEnumerator RefreshChip(CasinoRouletteBetResult[] won)
     {
         var isWon = m_Chips.ToLookup(chips => won.Any(result => RouletteBets.IsSame(chips.Spot, result.Bet)));
         SoundManager.I.PlaySe(
             won.Length > 0 ? SoundId.SE.MapMiniGameCasinoWinRefresh : SoundId.SE.MapMiniGameCasinoLoseRefresh
         );
-        yield return Fly(isWon[false], m_House.Position);
+        yield return m_Refresh.Sweep([.. isWon[false]]);
         if (won.Length == 0)
             yield break;
         foreach (var chips in isWon[true])
             chips.ShowEarned(won.First(result => RouletteBets.IsSame(chips.Spot, result.Bet)).Earned);
         yield return WaitFor.Seconds(EarnedSeconds);
-        yield return Fly(isWon[true], m_ChipAmountText.Transform.Position);
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoGetChip);
+        var flights = isWon[true]
+            .Select(chips => Run(chips.FlyTo(m_ChipAmountText.Transform.Position, OnGetChip)))
+            .ToArray();
+        foreach (var flight in flights)
+            yield return flight;
     }
 
-    static IEnumerator Fly(IEnumerable<UIMapMiniGameCasinoBetChip> chips, Vector3 place)
+    /// <summary>With the first chip the player has all that he has won.</summary>
+    void OnGetChip()
     {
-        foreach (var flight in chips.Select(pile => pile.FlyTo(place)).ToArray())
-            yield return flight;
+        if (m_Bets.IsEmpty)
+            return;
+        m_Bets.Clear();
+        SetCurrentAmount();
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoGetChip);
     }
 
     public void OnEndResult(int number)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>The chips on a spot of the table: a small pile with its amount.</summary>
 public class UIMapMiniGameCasinoBetChip : Component
 {
@@ -8,7 +10,11 @@ public class UIMapMiniGameCasinoBetChip : Component
     const float Thickness = 7,
         Fall = 60,
         FallSeconds = 0.16f,
-        FlySeconds = 0.5f;
+        FlySeconds = 0.5f,
+        NextFlight = 0.08f;
+
+    /// <summary>How far before the rake a pile's middle lies.</summary>
+    const float Reach = 40;
 
     Box m_Pile;
     Image m_Piece;
@@ -66,7 +72,29 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Order = Object.Parent!.Children.Count - 1;
     }
 
-    /// <summary>Moves the chips to this place, and destroys them there.</summary>
-    public Tween FlyTo(Vector3 place) =>
-        Transform.MoveTo(place, FlySeconds, inWorld: true).Ease(Easing.InQuad).OnComplete(() => Object.Destroy());
+    /// <summary>The rake has come to this place of the table.</summary>
+    public void Push(float rake)
+    {
+        var box = Object.Get<Box>()!;
+        box.Anchored = box.Anchored with { X = Math.Max(box.Anchored.X, rake + Reach) };
+    }
+
+    /// <summary>The chips fly to this place one by one, the topmost first; `onArrived` is called for each. Ends with the last.</summary>
+    public IEnumerator FlyTo(Vector3 place, Action onArrived)
+    {
+        m_AmountText.Object.ActiveSelf = false;
+        Tween? last = null;
+        foreach (var (i, piece) in m_Pile.Object.Children.Reverse().ToArray().Index())
+            last = piece
+                .Transform.MoveTo(place, FlySeconds, inWorld: true)
+                .Delay(NextFlight * i)
+                .Ease(Easing.InQuad)
+                .OnComplete(() =>
+                {
+                    piece.Destroy();
+                    onArrived();
+                });
+        yield return last;
+        Object.Destroy();
+    }
 }

@@ -1,9 +1,8 @@
-/// <summary>A slot of the wheel.</summary>
+/// <summary>A number that was drawn.</summary>
 public class UIMapMiniGameCasinoSlot : Component
 {
     Graphic m_Ground;
     Text m_NumberText;
-    SceneObject m_Light;
 
     public int Number { get; private set; }
 
@@ -12,8 +11,5 @@ public class UIMapMiniGameCasinoSlot : Component
         Number = number;
         m_Ground.Color = color;
         m_NumberText.Value = number.ToString();
-        Light(false);
     }
-
-    public void Light(bool isLit) => m_Light.ActiveSelf = isLit;
 }

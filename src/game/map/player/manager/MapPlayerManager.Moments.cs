@@ -37,6 +37,9 @@ public partial class MapPlayerManager
     /// <summary>True while the player steers the robot through the town or a dungeon, and nothing else goes on.</summary>
     internal bool IsOnWalk => CanSteer && IsCurrentDefault;
 
+    /// <summary>True while the player steers the robot through a shop.</summary>
+    internal bool IsInShop => CanSteer && m_Sub == Sub.Facility;
+
     /// <summary>True while the player looks at the robot, on its walk or in the garage.</summary>
     internal bool IsHeard => m_Sub == Sub.Custom || IsOnWalk;
 

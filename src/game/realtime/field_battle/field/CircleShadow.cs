@@ -2,7 +2,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live.Service.FieldBattle;
 
-/// <summary>A round shadow on the ground below something.</summary>
+/// <summary>A round shadow on the ground below something. What only warns or bumps casts none and takes none.</summary>
 public sealed class CircleShadow : Component
 {
     const int ObjectId = 3;
@@ -32,7 +32,13 @@ public sealed class CircleShadow : Component
     {
         if (
             !TargetTrns.Exists()
-            || !Physics.Ray(TargetTrns.Position + Vector3.UnitY * Lift, -Vector3.UnitY, out var hit, Reach)
+            || !Physics.Ray(
+                TargetTrns.Position + Vector3.UnitY * Lift,
+                -Vector3.UnitY,
+                out var hit,
+                Reach,
+                triggersToo: false
+            )
         )
             return;
         Transform.Position = hit.Point + hit.Normal * Lift;

@@ -20,8 +20,8 @@ public sealed partial class FieldBattlePlayerController : Component
     const int MostPlayers = 2,
         FirstGuest = 1000001,
         FullHp = 1000;
-    const float FootprintHeight = 0.3f,
-        OwnRobotScale = 1;
+    const float OwnRobotScale = 1,
+        StepHeight = 0.25f;
 
     // Parts of the fighter's template.
     SceneObject m_goCollisionForRemotePlayer,
@@ -222,7 +222,6 @@ public sealed partial class FieldBattlePlayerController : Component
         pad.Setup(m_Dispatcher!);
         pad.actionOnClickStickRight = Attack;
         pad.actionOnClickBtnMidRight1 = SwitchScope;
-        pad.Object.ActiveSelf = false;
         m_objUiGamepad = pad;
     }
 
@@ -322,9 +321,15 @@ public sealed partial class FieldBattlePlayerController : Component
     {
         if (m_timerShowDangerArea > 0)
             m_timerShowDangerArea -= Clock.Delta;
-        // A fighter whom a push has thrown into the air leaves no footprints there.
+        // A fighter whom a push has thrown into the air leaves no footprints there. A ray doesn't see the body in which it begins.
         if (m_goActorEffectFootPrint is { ActiveSelf: true } footprints)
-            footprints.Get<Particles>()!.Emits = Transform.Position.Y < FootprintHeight;
+            footprints.Get<Particles>()!.Emits = Physics.Ray(
+                Transform.Position + Vector3.UnitY * StepHeight,
+                -Vector3.UnitY,
+                out _,
+                2 * StepHeight,
+                triggersToo: false
+            );
         if (IsDead())
             return;
         if (m_paramDamaging > 0 && (m_paramDamaging -= Clock.Delta) <= 0)

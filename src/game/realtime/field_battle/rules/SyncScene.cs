@@ -65,9 +65,15 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
         m_Settings.Apply();
     }
 
-    /// <summary>Settings and profiles open over the field as they do over the live.</summary>
+    /// <summary>Settings and profiles open over the field as they do over the live. A performer also reads what her viewers write and give.</summary>
     IEnumerator CreateLiveScreens(Transform layer, int liveId)
     {
+        if (Param!.IsActor)
+        {
+            var panel = UILiveChatAndGift.Create(LocalRoot2D!.Transform, Dispatcher, liveId, Param.CutInBannerSetting);
+            yield return panel.WaitForCompletion();
+            panel.Value.ApplySetting(UILiveChatAndGift.TranslateType.FieldBattle);
+        }
         yield return UILiveOption.Create(layer, Dispatcher, liveId, isRealtime: false).WaitForCompletion();
         var stacker = UILiveStacker.Create(LocalRoot2D!.Transform, Dispatcher, null);
         yield return stacker.WaitForCompletion();

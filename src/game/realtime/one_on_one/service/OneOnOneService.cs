@@ -129,13 +129,10 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             PopToScreen();
     }
 
-    /// <summary>Shows both sides' names instead of the camera buttons and the live's banner.</summary>
     void ShowPlay(bool isPlaying)
     {
         m_IsPlaying = isPlaying;
-        ShowBand(!isPlaying);
         Dispatcher.Dispatch(LiveTrack.Event.Talking, isPlaying);
-        Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, !isPlaying);
     }
 
     /// <summary>The called viewer's phone rings; all others read whom the performer calls.</summary>

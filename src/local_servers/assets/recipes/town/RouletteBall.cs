@@ -1,5 +1,9 @@
+using System.Numerics;
+
+namespace LocalServers.Assets.Recipes;
+
 /// <summary>The path of the ball: it rolls round the rim, falls, and hops over the slots. There are twelve patterns; in each the ball nearly stays in a neighbouring slot.</summary>
-public class RouletteBall
+sealed class RouletteBall
 {
     /// <summary>A point of the path at which the ball strikes the wheel: the time in seconds, the slot counted from the final one, and the force.</summary>
     public record Bounce(float Time, float Slot, float Force);
@@ -15,8 +19,8 @@ public class RouletteBall
     const float RollSlots = 95;
 
     /// <summary>Distances from the wheel's middle, as a share of its radius: on the rim and in a slot.</summary>
+    public const float Slot = 0.66f;
     const float Rim = 1,
-        Slot = 0.72f,
         HopHeight = 0.12f;
 
     static readonly RouletteBall[] s_All =
