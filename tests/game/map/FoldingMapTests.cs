@@ -133,7 +133,8 @@ public sealed class FoldingMapTests : PlayedTests
         player.AssertScreen<UIMapMiniMapSetCityDialog>("town-near");
         player.TapNamed("m_CityButton");
         player.AssertScreen<UIMapMiniMapCityDialog>("town-town");
-        // A touch beside the card closes it.
+        // A touch beside the card closes it, once it has come.
+        player.Step(60);
         player.Touch(new Vector2(.5f, .03f));
         player.WaitFor(() => CanTouch(town), "the map");
         town = Other(town);
