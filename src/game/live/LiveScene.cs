@@ -123,11 +123,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     /// <summary>Whoever plays for the first time chooses how good the pictures shall be, before he sees any.</summary>
     IEnumerator AskFirstOptions()
     {
-        var gate = GetSceneTransitionConfig();
-        // The choices stand right before it.
-        gate.Order = CanvasSortingOrder.Dialog;
-        gate.OrderOffset = -1;
-        yield return TransitionManager.I.RequestOut(gate);
         UserStepToRegister.Request(UserStepToRegisterType.FirstDataDownload);
         var isOpen = true;
         UIManager.I.UIGameStacker.Push<UIOptionFirstBoot>(
@@ -137,6 +132,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         yield return WaitFor.While(() => isOpen);
         SoundManager.I.StopBgm(BgmFade);
         UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting);
+        yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
         yield return InitializeLive();
         yield return TransitionManager.I.RequestIn();
     }

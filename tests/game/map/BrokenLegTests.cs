@@ -181,12 +181,8 @@ public sealed class BrokenLegTests() : PlayedTests(part: 14)
     void Wear(int left)
     {
         var legs = Legs.CurrentLeg!;
-        // Broken ones leave the gauge as it was.
-        foreach (var durability in (int[])[1, left])
-        {
-            legs.Durability = durability;
-            Legs.LegDurability.OnChangeLegParts(legs);
-        }
+        legs.Durability = left;
+        Legs.LegDurability.OnChangeLegParts(legs);
         player.WaitFor(() => Gauge < .1f, "the gauge of worn legs");
     }
 

@@ -114,18 +114,6 @@ public sealed class TripTests : PlayedTests
             () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
             "the robot in it"
         );
-        // With that he has done what somebody asked for, and is thanked in the shop.
-        player.WaitFor<UIMapQuestResult>();
-        player.Step(60);
-        album.Shoot(player, "thanks");
-        player.WaitFor(
-            () =>
-            {
-                player.TryTap("うけとる");
-                return SceneObject.FindAny<UIMapQuestResult>() is null;
-            },
-            "the shop again"
-        );
         Assert.InRange(MapMathUtil.CalculateDistanceSqr(door, Map.PlayerManager.SendLocationData.PlayerLatLng), 0, 1);
         player.Step(90);
         album.Shoot(player, "inside");

@@ -19,10 +19,6 @@ public class UIMapDurabilityMain : Component
         UpdateGauge(leg?.Durability ?? 0);
     }
 
-    /// <summary>Broken legs leave the gauge as it was: others take their place at once.</summary>
-    public void UpdateGauge(float durability)
-    {
-        if (IsOfUse && durability > 0)
-            m_Gauge.FillAmount = Math.Min(1, durability / m_DurabilityMax);
-    }
+    public void UpdateGauge(float durability) =>
+        m_Gauge.FillAmount = m_DurabilityMax <= 0 ? 1 : Math.Clamp(durability / m_DurabilityMax, 0, 1);
 }
