@@ -21,7 +21,8 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     /// <summary>Moves a robot out of an entrance that doesn't let it in.</summary>
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
-    public void OnFirstLeave(MapDungeon dungeon) => StandBefore(dungeon.Transform.Position);
+    public void OnFirstLeave(MapDungeon dungeon) =>
+        m_Player.MovePlayerPos(dungeon.Transform.Position, -LeastBeforeDungeon);
 
     /// <summary>Leads the robot away from an entrance, straight on as far as no house is in its way.</summary>
     void StandBefore(Vector3 entrance)
