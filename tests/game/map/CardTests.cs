@@ -85,7 +85,7 @@ public sealed class CardTests() : PlayedTests(part: 6)
             quest.Description,
             quest.ClearConditionDescription,
             "2/3",
-            "×1500"
+            "x1500"
         );
         player.AssertNoErrors();
     }
