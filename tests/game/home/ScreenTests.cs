@@ -47,7 +47,7 @@ public sealed class ScreenTests
         ("ranking", "ランキング 先月"),
         ("ranking-now", "ランキング"),
         ("rewards", "ランキング ごほうび"),
-        ("reward", "ランキング ごほうび 1位"),
+        ("reward", "ランキング ごほうび >1<size="),
         ("colours", "ランキング コメントの色"),
         ("neighbour", "ランキング 先月 ヨナカ"),
         ("neighbours-record", "ランキング 先月 ヨナカ 記録"),
