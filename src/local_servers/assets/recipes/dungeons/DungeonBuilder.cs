@@ -80,6 +80,7 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                     </Transform>
                   </Transform>
                   <Transform object="EntryPoint" LocalPosition="{First('S')}"/>
+                  <Transform object="MenuPoint" LocalPosition="{Plan.At(Plan.Roomiest.Row, Plan.Roomiest.Column)}"/>
                   {Facing("EpisodePoint", 'P')}{Facing("QuestPoint", 'Q')}
                   <Transform object="BossRoot">{Facing("Normal", 'Q')}{Facing("Special", 'R')}</Transform>
                   {All("EnemyRoot", 'e')}{All("ItemRoot", 'i')}{All("TreasureRoot", 't')}
