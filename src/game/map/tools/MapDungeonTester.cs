@@ -73,6 +73,7 @@ public class MapDungeonTester : MapTester
         m_PlayerPosAjuster = m_Robot.Object.Add<MapPlayerPosAjuster>();
         m_DebugCameraCtrl = new MapDungeonTesterDebugCamera(Object, m_Camera, m_Robot);
         m_Camera.Clears = ClearKind.Color;
+        inside.GetInChildren<MapWaterLight>()?.Setup(m_Camera);
     }
 
     protected override Vector3 Step(Vector3 place) => m_PlayerPosAjuster.CheckHitWallStart(m_Robot.Position, place);
