@@ -44,7 +44,8 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
         )}/>""";
 
     /// <summary>The light gleams on the water below the camera, whichever way that looks.</summary>
-    const string WaterLight = """<MapWaterLight m_Target="Dungeon" m_TraceMode="TraceCamera" LocalAngles="47 180 0"/>""";
+    const string WaterLight =
+        """<MapWaterLight m_Target="Dungeon" m_TraceMode="TraceCamera" LocalAngles="47 180 0"/>""";
 
     readonly StringBuilder pieces = new(),
         blocks = new(),
