@@ -19,7 +19,7 @@ out vec3 rest;
 void bend(inout vec3 point, inout vec3 normal) { rest = point; }
 void finish() {
 #if PASS == 1
-    gl_Position = eyeView * vec4(world + normalize(normal) * _OutLineSize * 2.5, 1.0);
+    gl_Position = eyeView * vec4(world + normalize(normal) * _OutLineSize * 3.5, 1.0);
 #endif
 }
 ---
