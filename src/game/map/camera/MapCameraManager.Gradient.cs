@@ -81,10 +81,14 @@ public partial class MapCameraManager
 
     void UpdateScreenGradient()
     {
-        if (m_ScreenGradientDataList[^1] is not { } gradient || m_PostEffect?.Profile is not { } profile)
+        var camera = IsMiniMapOpen ? m_MiniMapCamera : m_MainCamera;
+        if (
+            m_ScreenGradientDataList[^1] is not { } gradient
+            || camera.Object.Get<PostEffectController>()?.Profile is not { } profile
+        )
             return;
         var quad = profile.QuadColor;
-        UpdateScreenGradient(m_MainCamera, quad, gradient);
+        UpdateScreenGradient(camera, quad, gradient);
         quad.TopMode = gradient.TopMode;
         quad.BottomMode = gradient.BottomMode;
         quad.TopHeight = gradient.TopHeight;
@@ -102,8 +106,9 @@ public partial class MapCameraManager
 
     public static void UpdateScreenGradient(Camera camera, QuadColor quad, ScreenGradientData gradient)
     {
-        var forward = camera.Transform.Forward.XZ().Unit();
+        // The camera of the folding map looks straight down, and so has no other way forward.
         var right = camera.Transform.Right.XZ().Unit();
+        var forward = new Vector3(-right.Z, 0, right.X);
         quad.LeftTop = quad.LeftDown = quad.RightTop = quad.RightDown = default;
         Add(Vector3.UnitZ, gradient.Forward);
         Add(Vector3.UnitX, gradient.Right);

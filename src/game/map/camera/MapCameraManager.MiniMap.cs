@@ -13,6 +13,9 @@ public partial class MapCameraManager
     public Camera MiniMapCamera => m_MiniMapCamera;
     bool IsMiniMapOpen { get; set; }
 
+    [NonSerialized]
+    ScreenGradientData? m_MiniMapGradient;
+
     /// <summary>The direction of the destination that the player has chosen on the map. The camera looks there once he has folded it.</summary>
     float? m_SetDestinationAngleY;
 
@@ -23,6 +26,7 @@ public partial class MapCameraManager
     void SetMiniMap(MiniMapManager.SetParam param)
     {
         IsMiniMapOpen = true;
+        PushGradient(m_MiniMapGradient = param.MiniMapData?.ScreenGradient);
         m_MiniMap ??= new(m_MiniMapCamera);
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = false;
         m_Controller.ChangeMove(m_MiniMap);
@@ -33,6 +37,7 @@ public partial class MapCameraManager
     void EndMiniMap()
     {
         IsMiniMapOpen = false;
+        PopGradient(m_MiniMapGradient);
         SetQuestTutorial(false);
         m_MiniMap?.EndMiniMap();
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = true;
