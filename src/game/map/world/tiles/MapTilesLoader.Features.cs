@@ -34,6 +34,7 @@ public partial class MapTilesLoader
     void DidCreate(MapFeatureArgs args)
     {
         var made = args.Object!;
+        Analyze(made.Get<MapFeature>()!);
         switch (args.Kind)
         {
             case MapFeatureKind.Segment:
