@@ -3,6 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Game.Maps;
 
+[Collection("engine")]
 public class AreaTypeTests
 {
     static readonly MapTileCoord Tile = new(100, 200, 16);
