@@ -88,15 +88,7 @@ public partial class MapCameraManager
         )
             return;
         var quad = profile.QuadColor;
-        UpdateScreenGradient(camera, quad, gradient);
-        quad.TopMode = gradient.TopMode;
-        quad.BottomMode = gradient.BottomMode;
-        quad.TopHeight = gradient.TopHeight;
-        quad.BottomHeight = gradient.BottomHeight;
-        quad.LeftTop *= m_FocusQuadTopColorScale;
-        quad.RightTop *= m_FocusQuadTopColorScale;
-        quad.LeftDown *= m_FocusQuadButtomColorScale;
-        quad.RightDown *= m_FocusQuadButtomColorScale;
+        UpdateScreenGradient(camera, quad, gradient, m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale);
         // A gradient that paints nothing is switched off, to save time.
         quad.isEnable =
             IsSeen(quad.LeftTop) || IsSeen(quad.RightTop) || IsSeen(quad.LeftDown) || IsSeen(quad.RightDown);
@@ -104,7 +96,13 @@ public partial class MapCameraManager
 
     static bool IsSeen(Color color) => color.R + color.G + color.B + color.A > 0;
 
-    public static void UpdateScreenGradient(Camera camera, QuadColor quad, ScreenGradientData gradient)
+    public static void UpdateScreenGradient(
+        Camera camera,
+        QuadColor quad,
+        ScreenGradientData gradient,
+        Color topScale,
+        Color bottomScale
+    )
     {
         // The camera of the folding map looks straight down, and so has no other way forward.
         var right = camera.Transform.Right.XZ().Unit();
@@ -114,6 +112,14 @@ public partial class MapCameraManager
         Add(Vector3.UnitX, gradient.Right);
         Add(-Vector3.UnitX, gradient.Left);
         Add(-Vector3.UnitZ, gradient.Back);
+        quad.TopMode = gradient.TopMode;
+        quad.BottomMode = gradient.BottomMode;
+        quad.TopHeight = gradient.TopHeight;
+        quad.BottomHeight = gradient.BottomHeight;
+        quad.LeftTop *= topScale;
+        quad.RightTop *= topScale;
+        quad.LeftDown *= bottomScale;
+        quad.RightDown *= bottomScale;
 
         void Add(Vector3 direction, ScreenGradientData.ColorData colors)
         {

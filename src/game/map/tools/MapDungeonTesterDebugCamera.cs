@@ -13,10 +13,17 @@ sealed class MapDungeonTesterDebugCamera(SceneObject owner, Camera camera, Trans
         EnemyHeight = 3.75f,
         EnemySize = 2.2f;
 
-    readonly MapShootingCamera m_ShootingCamera = new SceneObject("ShootingCamera", owner).Add<MapShootingCamera>();
+    readonly MapShootingCamera m_ShootingCamera = MakeCamera(owner);
 
     [NonSerialized]
     SceneObject? m_DummyEnemy;
+
+    static MapShootingCamera MakeCamera(SceneObject owner)
+    {
+        var made = new SceneObject("ShootingCamera", owner).Add<MapShootingCamera>();
+        made.Enabled = false;
+        return made;
+    }
 
     public void Focus()
     {
