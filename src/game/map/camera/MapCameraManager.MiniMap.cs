@@ -1,5 +1,6 @@
 using Brevant;
 using Map.Controller;
+using PostProcess;
 using Quorix.SimpleEvent;
 
 /// <summary>While the folding map is open its own camera takes the place of all others.</summary>
@@ -26,7 +27,11 @@ public partial class MapCameraManager
     void SetMiniMap(MiniMapManager.SetParam param)
     {
         IsMiniMapOpen = true;
-        PushGradient(m_MiniMapGradient = param.MiniMapData?.ScreenGradient);
+        m_MiniMapGradient = param.MiniMapData?.ScreenGradient is { IsEmpty: false } gradient ? gradient : null;
+        // Without effects the camera draws straight to the screen.
+        if (m_MiniMapGradient is not null)
+            m_MiniMapCamera.Object.GetOrAdd<PostEffectController>().SetProfile(new());
+        PushGradient(m_MiniMapGradient);
         m_MiniMap ??= new(m_MiniMapCamera);
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = false;
         m_Controller.ChangeMove(m_MiniMap);

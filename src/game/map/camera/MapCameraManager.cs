@@ -145,7 +145,6 @@ public partial class MapCameraManager : Component
         m_Input.Init();
         m_PostEffect = m_MainCamera.Object.Get<PostEffectController>()!;
         m_PostEffect.SetProfile(m_BaseProfile);
-        m_MiniMapCamera.Object.Get<PostEffectController>()!.SetProfile(new());
         ShineAtNight();
     }
 
