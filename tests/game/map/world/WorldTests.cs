@@ -50,6 +50,7 @@ public class WorldTests : IDisposable
                 Region = Met,
                 AreaWater = Met,
                 AlphaMapResolution = .25f,
+                View = new(),
             },
             default,
             600,

@@ -67,7 +67,11 @@ public class MapCity : Component
         var places = plan.Result;
         var slots = new[] { "LargeFacility", "SmallFacility" }
             .Select(root => new Queue<SceneObject>(
-                Object.Find($"Root/{root}")?.GetAllInChildren<MapFacilityLocator>().Select(slot => slot.Object) ?? []
+                Object
+                    .Find($"Root/{root}")
+                    ?.GetAllInChildren<MapFacilityLocator>(inactiveToo: true)
+                    .Select(slot => slot.Object)
+                    ?? []
             ))
             .ToArray();
         for (var i = 0; i < Data.FacilityIds.Length; i++)
@@ -98,7 +102,9 @@ public class MapCity : Component
                     }
                 ));
         }
-        foreach (var (building, place) in buildings.Zip(places[^buildings.Length..]))
+        foreach (
+            var (building, place) in buildings.Where(building => building.Exists()).Zip(places[^buildings.Length..])
+        )
             if (Put(building.Object, place))
                 building.LoadModelName(building.ModelName, model =>
                     MapHitObjectBuilding.Attach(model.Children[0], m_Mgr.Map)
@@ -118,6 +124,10 @@ public class MapCity : Component
 
     void Load(Facility facility, SceneObject slot)
     {
+        // A building that stands where a shop may come makes room for it.
+        slot.Get<MapCityBuilding>()?.RemoveSelf();
+        foreach (var child in slot.Children.ToArray())
+            child.Destroy();
         var load = ResourceManager.I.Load<SceneObject>(FacilityPath + facility.ModelId);
         load.IgnoreError();
         load.ObserveSuccess(template =>
