@@ -14,24 +14,24 @@ public partial class MapTilesLoader
             m_AreaTypes = new MapAreaTypeAnalyzer(MapScale.X);
             foreach (var child in Object.Children)
                 if (child.Get<MapFeature>() is { } feature)
-                    Analyze(feature);
+                    Analyze(m_AreaTypes, feature);
             return m_AreaTypes;
         }
     }
 
-    void Analyze(MapFeature feature)
+    static void Analyze(MapAreaTypeAnalyzer areaTypes, MapFeature feature)
     {
-        m_AreaTypes?.RegisterTile(feature.Tile);
+        areaTypes.RegisterTile(feature.Tile);
         switch (feature.Kind)
         {
             case MapFeatureKind.Segment:
-                m_AreaTypes?.DidCreateSegment(feature);
+                areaTypes.DidCreateSegment(feature);
                 break;
             case MapFeatureKind.Region:
-                m_AreaTypes?.DidCreateRegion(feature);
+                areaTypes.DidCreateRegion(feature);
                 break;
             case MapFeatureKind.AreaWater:
-                m_AreaTypes?.DidCreateAreaWater(feature);
+                areaTypes.DidCreateAreaWater(feature);
                 break;
         }
     }

@@ -34,7 +34,8 @@ public partial class MapTilesLoader
     void DidCreate(MapFeatureArgs args)
     {
         var made = args.Object!;
-        Analyze(made.Get<MapFeature>()!);
+        if (m_AreaTypes is not null)
+            Analyze(m_AreaTypes, made.Get<MapFeature>()!);
         switch (args.Kind)
         {
             case MapFeatureKind.Segment:
