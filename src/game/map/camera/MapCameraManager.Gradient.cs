@@ -81,15 +81,10 @@ public partial class MapCameraManager
 
     void UpdateScreenGradient()
     {
-        if (m_ScreenGradientDataList[^1] is not { } gradient)
+        if (m_ScreenGradientDataList[^1] is not { } gradient || m_PostEffect?.Profile is not { } profile)
             return;
-        var isMiniMap = gradient == m_MiniMapScreenGradient;
-        if ((isMiniMap ? m_MiniMapEffect : m_PostEffect)?.Profile?.QuadColor is not { } quad)
-            return;
-        if (isMiniMap)
-            UpdateScreenGradientForMiniMap(quad, gradient);
-        else
-            UpdateScreenGradient(m_MainCamera, quad, gradient);
+        var quad = profile.QuadColor;
+        UpdateScreenGradient(m_MainCamera, quad, gradient);
         quad.TopMode = gradient.TopMode;
         quad.BottomMode = gradient.BottomMode;
         quad.TopHeight = gradient.TopHeight;
@@ -104,15 +99,6 @@ public partial class MapCameraManager
     }
 
     static bool IsSeen(Color color) => color.R + color.G + color.B + color.A > 0;
-
-    /// <summary>The folding map always lies the same way.</summary>
-    static void UpdateScreenGradientForMiniMap(QuadColor quad, ScreenGradientData gradient)
-    {
-        quad.LeftTop = gradient.Forward.TopLeft;
-        quad.RightTop = gradient.Forward.TopRight;
-        quad.LeftDown = gradient.Left.BottomLeft;
-        quad.RightDown = gradient.Left.BottomRight;
-    }
 
     public static void UpdateScreenGradient(Camera camera, QuadColor quad, ScreenGradientData gradient)
     {

@@ -13,9 +13,6 @@ public partial class MapCameraManager
     public Camera MiniMapCamera => m_MiniMapCamera;
     bool IsMiniMapOpen { get; set; }
 
-    [NonSerialized]
-    ScreenGradientData? m_MiniMapScreenGradient;
-
     /// <summary>The direction of the destination that the player has chosen on the map. The camera looks there once he has folded it.</summary>
     float? m_SetDestinationAngleY;
 
@@ -30,15 +27,12 @@ public partial class MapCameraManager
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = false;
         m_Controller.ChangeMove(m_MiniMap);
         m_MiniMap.Init(m_Dispatcher, param);
-        PushGradient(m_MiniMapScreenGradient = param.MiniMapData?.ScreenGradient);
     }
 
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void EndMiniMap()
     {
         IsMiniMapOpen = false;
-        PopGradient(m_MiniMapScreenGradient);
-        m_MiniMapScreenGradient = null;
         SetQuestTutorial(false);
         m_MiniMap?.EndMiniMap();
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = true;

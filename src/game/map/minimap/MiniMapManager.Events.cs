@@ -89,7 +89,6 @@ public partial class MiniMapManager
         public float OffsetZRatio;
         public Vector3 OffsetPos;
         public Quest? FocusQuest;
-        public MiniMapData? MiniMapData;
         public bool IsWarp;
     }
 

@@ -1,7 +1,0 @@
-namespace Brevant;
-
-/// <summary>Looks of the folding map.</summary>
-public class MiniMapData : DataAsset
-{
-    public ScreenGradientData ScreenGradient = new();
-}
