@@ -88,13 +88,41 @@ public partial class MapCameraManager
         )
             return;
         var quad = profile.QuadColor;
-        UpdateScreenGradient(camera, quad, gradient, m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale);
+        if (gradient == m_MiniMapGradient)
+            UpdateScreenGradientForMiniMap(quad, gradient, m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale);
+        else
+            UpdateScreenGradient(camera, quad, gradient, m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale);
         // A gradient that paints nothing is switched off, to save time.
         quad.isEnable =
             IsSeen(quad.LeftTop) || IsSeen(quad.RightTop) || IsSeen(quad.LeftDown) || IsSeen(quad.RightDown);
     }
 
     static bool IsSeen(Color color) => color.R + color.G + color.B + color.A > 0;
+
+    static void Apply(QuadColor quad, ScreenGradientData gradient, Color topScale, Color bottomScale)
+    {
+        quad.TopMode = gradient.TopMode;
+        quad.BottomMode = gradient.BottomMode;
+        quad.TopHeight = gradient.TopHeight;
+        quad.BottomHeight = gradient.BottomHeight;
+        quad.LeftTop *= topScale;
+        quad.RightTop *= topScale;
+        quad.LeftDown *= bottomScale;
+        quad.RightDown *= bottomScale;
+    }
+
+    /// <summary>The folding map always lies the same way.</summary>
+    static void UpdateScreenGradientForMiniMap(
+        QuadColor quad,
+        ScreenGradientData gradient,
+        Color topScale,
+        Color bottomScale
+    )
+    {
+        (quad.LeftTop, quad.RightTop) = (gradient.Forward.TopLeft, gradient.Forward.TopRight);
+        (quad.LeftDown, quad.RightDown) = (gradient.Left.BottomLeft, gradient.Left.BottomRight);
+        Apply(quad, gradient, topScale, bottomScale);
+    }
 
     public static void UpdateScreenGradient(
         Camera camera,
@@ -104,22 +132,14 @@ public partial class MapCameraManager
         Color bottomScale
     )
     {
-        // The camera of the folding map looks straight down, and so has no other way forward.
+        var forward = camera.Transform.Forward.XZ().Unit();
         var right = camera.Transform.Right.XZ().Unit();
-        var forward = new Vector3(-right.Z, 0, right.X);
         quad.LeftTop = quad.LeftDown = quad.RightTop = quad.RightDown = default;
         Add(Vector3.UnitZ, gradient.Forward);
         Add(Vector3.UnitX, gradient.Right);
         Add(-Vector3.UnitX, gradient.Left);
         Add(-Vector3.UnitZ, gradient.Back);
-        quad.TopMode = gradient.TopMode;
-        quad.BottomMode = gradient.BottomMode;
-        quad.TopHeight = gradient.TopHeight;
-        quad.BottomHeight = gradient.BottomHeight;
-        quad.LeftTop *= topScale;
-        quad.RightTop *= topScale;
-        quad.LeftDown *= bottomScale;
-        quad.RightDown *= bottomScale;
+        Apply(quad, gradient, topScale, bottomScale);
 
         void Add(Vector3 direction, ScreenGradientData.ColorData colors)
         {
