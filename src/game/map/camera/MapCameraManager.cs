@@ -64,8 +64,7 @@ public partial class MapCameraManager : Component
     Animator m_CameraAnim;
 
     [NonSerialized]
-    PostEffectController m_PostEffect,
-        m_MiniMapEffect;
+    PostEffectController m_PostEffect;
 
     /// <summary>Control points of the curve on which the camera zooms in. They lie low, so that one sees along the street and some sky.</summary>
     public readonly Vector3 CtrlAnglePoint = new(6, 0, 10);
@@ -146,8 +145,6 @@ public partial class MapCameraManager : Component
         m_Input.Init();
         m_PostEffect = m_MainCamera.Object.Get<PostEffectController>()!;
         m_PostEffect.SetProfile(m_BaseProfile);
-        m_MiniMapEffect = m_MiniMapCamera.Object.Get<PostEffectController>()!;
-        m_MiniMapEffect.SetProfile(BuiltIn.Load<Profile>(ProfileFolder + "MiniMapProfile"));
         ShineAtNight();
     }
 

@@ -16,8 +16,7 @@ public partial class MiniMapManager : Component
     /// <summary>Metres. New quests farther away than this needn't be in view.</summary>
     const float MaxDistanceForOpenQuestLocation = 30000;
     const int CheckHexLevel = 5;
-    const string HelpFolder = "Textures/Map/Minimap/",
-        LooksPath = "Map/GoogleMap/MapViewData/MiniMapData";
+    const string HelpFolder = "Textures/Map/Minimap/";
     MapManager m_Map;
     IDispatcher m_Dispatcher;
 
@@ -26,7 +25,6 @@ public partial class MiniMapManager : Component
     MapJumpController m_MapJumpController;
     MapStateDestination.StartParam m_Start = new();
     MapPoiForMiniMapResponse? m_StartPoiResponse;
-    MiniMapData? m_Looks;
     LatLng m_InitLatLng;
 
     /// <summary>Metres that must be in view at first.</summary>
@@ -48,7 +46,6 @@ public partial class MiniMapManager : Component
         m_Dispatcher.Bind(this);
         m_MapJumpController = new MapJumpController(this, m_Dispatcher);
         Transform.LocalScale = new(MapScale);
-        ResourceManager.I.Load<MiniMapData>(LooksPath).ObserveSuccess(looks => m_Looks = looks);
         yield break;
     }
 
@@ -147,7 +144,7 @@ public partial class MiniMapManager : Component
             {
                 Distance = m_Distance,
                 FocusQuest = m_Start.FocusQuest,
-                MiniMapData = m_Looks,
+                MiniMapData = m_Map.Resource.GoogleMap.MiniMapData,
                 IsWarp = Flight is not null,
             }
         );

@@ -32,6 +32,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
 
     public override LiveGameType Type => LiveGameType.Kingdom;
     public override string Title => "チーズどろぼう";
+    public override string Scene => "Live/Scenes/CheeseBattle_01";
 
     /// <summary>The first thief is free; the second carries two, and survives a look.</summary>
     public static LiveGameKingdomShopSetting[] Characters =>
@@ -82,6 +83,8 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         script.Wait(PlayBars, "Search");
         script.Mood("GameWin GameLose");
         Tell(KingdomStatus.WaitRanking);
+        // The word that all is over would cover hers.
+        script.Wait(1, "After");
         script.Say("After", "wide");
         Tell(KingdomStatus.Result);
         script.Wait(4, "After");

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// <summary>Looks of the folding map.</summary>
+/// <summary>Looks of the whole folding map.</summary>
 public class MiniMapData : DataAsset
 {
     public ScreenGradientData ScreenGradient = new();
