@@ -31,7 +31,7 @@ static class GiftBook
         gift.FavoritePoint = 10 * gift.Rarity;
         gift.ExchangeCostCoin = 50 * gift.Rarity;
         gift.Capacity = 999;
-        gift.EffectSeconds = 5;
+        gift.EffectSeconds = row.NumberIfAny("burns") ?? 0;
     }
 
     public static GiftItemBook Page(GiftItem gift, AreaType? home) =>

@@ -237,7 +237,7 @@ public class Text : Graphic
 
     void FindSize(float width)
     {
-        float fits = SmallestSize,
+        float fits = Math.Min(SmallestSize, LargestSize),
             tooLarge = LargestSize + 1;
         while (tooLarge - fits > 1)
         {

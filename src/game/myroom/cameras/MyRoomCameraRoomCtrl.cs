@@ -69,10 +69,10 @@ public class MyRoomCameraRoomCtrl(
         ApplySetting();
     }
 
-    /// <summary>Shows the room from the side from which the player looks already, so near that its longer walls are as wide as the screen. Only the outermost corners lie beyond.</summary>
+    /// <summary>Shows the whole room from the side from which the player looks already, as near as it gets.</summary>
     public void ShowRoom(Param param)
     {
-        m_RoomArm = Math.Max(ArmFor(Math.Max(param.Size.X, param.Size.Y)), MinZoomRange);
+        m_RoomArm = Math.Max(ArmFor(Seen(param.Size).X), MinZoomRange);
         m_RoomMiddle = param.Pos;
         SetArm(m_RoomArm);
         SetPivot(param.Pos);
@@ -82,15 +82,20 @@ public class MyRoomCameraRoomCtrl(
     static float ArmFor(float width) =>
         width / 2 * Nearness * Screen.Height / Screen.Width / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
 
+    /// <summary>Returns how wide and deep a floor looks from where the camera stands first.</summary>
+    static Vector2 Seen(Vector2 floor)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
+        return Vector2.Abs(new(cos, sin)) * floor.X + Vector2.Abs(new(sin, cos)) * floor.Y;
+    }
+
     /// <summary>Shows the whole room in a wide frame, so many times the screen's width high: from afar, and from so low that the floor takes little of it.</summary>
     public void ShowRoomIn(float frame, Param param)
     {
-        var (sinY, cosY) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
         var (sinX, cosX) = MathF.SinCos(float.DegreesToRadians(-FrameAngle));
         var wall = setting.GridHeight * setting.GridVolume;
-        var width = param.Size.X * MathF.Abs(cosY) + param.Size.Y * MathF.Abs(sinY);
-        var depth = param.Size.X * MathF.Abs(sinY) + param.Size.Y * MathF.Abs(cosY);
-        var height = depth * sinX + wall * cosX;
+        var floor = Seen(param.Size);
+        var height = floor.Y * sinX + wall * cosX;
         var arm =
             height
             / 2
@@ -99,7 +104,7 @@ public class MyRoomCameraRoomCtrl(
             * Screen.Height
             / Screen.Width
             / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
-        ForceMove(Math.Max(arm, ArmFor(width)), param.Pos, PivotRootAngle with { X = FrameAngle });
+        ForceMove(Math.Max(arm, ArmFor(floor.X)), param.Pos, PivotRootAngle with { X = FrameAngle });
     }
 
     public void ApplySetting()

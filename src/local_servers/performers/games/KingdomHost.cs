@@ -83,6 +83,8 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         script.Wait(PlayBars, "Search");
         script.Mood("GameWin GameLose");
         Tell(KingdomStatus.WaitRanking);
+        // The word that all is over would cover hers.
+        script.Wait(1, "After");
         script.Say("After", "wide");
         Tell(KingdomStatus.Result);
         script.Wait(4, "After");

@@ -65,6 +65,9 @@ sealed partial class StoryScript
         // Nobody dances on while others talk, or holds what he has put away.
         if (mover is not null && mover != who && !held.ContainsKey(mover))
             yield return Rest(mover);
+        // Only the speaker's mouth is open.
+        foreach (var listener in smilers.Where(one => one != who))
+            yield return Calm(listener);
         var thing = Take(words, Holds) ?? (words.Contains(Phones) ? StoryThings.Phone : null);
         if (held.Remove(who) && thing is null)
             yield return Rest(who);
@@ -121,6 +124,11 @@ sealed partial class StoryScript
         if (move != "")
             Moves.Add((who, move));
         mover = who.IsPerformer && move != "" && TalkMotions.Repeats(move) ? who : null;
+        var mood = who.Mood([.. words]);
+        if (mood is "Smile" or "Joy" or "Surprise")
+            smilers.Add(who);
+        else
+            smilers.Remove(who);
         other ??=
             lastSpeaker != who && lastSpeaker is not null && present.Contains(lastSpeaker)
                 ? lastSpeaker
@@ -137,7 +145,7 @@ sealed partial class StoryScript
             ),
             ("TransitionTime", MoveFade),
             ("MotionName", move),
-            ("FacialName", who.Mood([.. words])),
+            ("FacialName", mood),
             ("TextAnimationName", "Say"),
             ("VoicePrefabName", Voice(who, text, sings: IsSung(move))),
             ("IsBig", isBig),

@@ -38,6 +38,7 @@ sealed partial class StoryScript
             .Where(who => places.TrueForAll(place => place.Who != who));
         present = [.. places.Select(place => place.Who)];
         lastSpeaker = mover = null;
+        smilers.Clear();
         areAway = false;
         held.Clear();
         worn.Clear();
@@ -128,6 +129,8 @@ sealed partial class StoryScript
     static Operation Rest(StoryPerson who) =>
         Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"), ("TransitionTime", MoveFade));
 
+    static Operation Calm(StoryPerson who) => Op("CharaFacial", ("Chara", who.Code), ("FacialName", who.Mood([])));
+
     static Operation Show(StoryPerson who, bool isShow, float time = FadeTime) =>
         Op("CharaShow", ("Chara", who.Code), ("IsShow", isShow), ("FadeTime", time), ("IsThrough", true));
 
@@ -152,5 +155,6 @@ sealed partial class StoryScript
         [
             Op("CharaPrePos", ("Chara", who.Code), ("PosType", position)),
             Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle")),
+            Calm(who),
         ];
 }

@@ -31,6 +31,9 @@ sealed partial class StoryScript(
     /// <summary>Who does something that goes on until he does something else.</summary>
     StoryPerson? mover;
 
+    /// <summary>Whose last face has an open mouth.</summary>
+    readonly HashSet<StoryPerson> smilers = [];
+
     /// <summary>True while the people are away, because the scene shows something on the screen behind them.</summary>
     bool areAway;
 
