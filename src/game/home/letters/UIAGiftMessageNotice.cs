@@ -10,7 +10,9 @@ namespace Brevant.Live;
 public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageNotice";
-    const string OpenState = "Message_open";
+    const string OpenState = "Message_open",
+        EffectAssetPathFormat = "Message/Effect/{0}";
+    static readonly string[] s_Effects = ["Opne_BG_Effect", "Opne_Effect"];
 
     public enum Event
     {
@@ -31,6 +33,8 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
         public Action OnButtonOpen;
     }
 
+    /// <summary>What shines and flies as the letter opens; switched on by that motion.</summary>
+    Transform m_Root;
     CanvasGroup m_Group;
     Animator m_Animator;
     AnimEventReceiver m_AnimationReceiver;
@@ -53,7 +57,16 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
                 m_Param.Dispatcher.Dispatch(Event.GoToMessage);
         });
         SoundManager.I.PlaySe(SoundId.SE.AsystemMessageReach);
-        yield break;
+        foreach (var name in s_Effects)
+        {
+            var effect = ResourceManager
+                .I.Load<SceneObject>(string.Format(EffectAssetPathFormat, name))
+                .AddOwner(this)
+                .ToFuture();
+            yield return effect.WaitForCompletion();
+            if (effect.Succeeded)
+                effect.Value.Copy(m_Root).Name = name;
+        }
     }
 
     public void OnClickOpen()

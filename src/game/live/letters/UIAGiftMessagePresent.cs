@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -21,8 +22,13 @@ public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>
         public MessagePresentInfo PresentInfo => presentInfo;
     }
 
+    const string BoxName = "heartbox",
+        BoxAssetPath = "Message/Prefab/heartbox";
+
+    Animator m_Animator;
     AnimEventReceiver m_AnimationReceiver;
     UIAGiftPresent m_Present;
+    Transform m_BoxRoot;
 
     protected override void OnBackKey() { }
 
@@ -31,9 +37,13 @@ public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>
         var present = param!.PresentInfo.Presents[0];
         param.Dispatcher.Dispatch(Event.Open);
         param.Dispatcher.Dispatch(UIARCaribrate.ReceiveEvent.SetActive, false);
+        var box = ResourceManager.I.Load<SceneObject>(BoxAssetPath).AddOwner(this).ToFuture();
+        yield return box.WaitForCompletion();
+        if (box.Succeeded)
+            box.Value.Copy(m_BoxRoot).Name = BoxName;
         m_Present.Initialize(present);
         m_AnimationReceiver.SetTrigger(name => SoundManager.I.PlaySe(SoundOf(name, present.Rarity)));
-        yield break;
+        m_Animator.Play("Open");
     }
 
     protected override IEnumerator OnClose()

@@ -115,6 +115,9 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
             case LiveTutorialData.Type.ConfirmCall:
                 Tween.Call(CallDelay, () => ConfirmCall(content), this, inRealTime: true);
                 return;
+            case LiveTutorialData.Type.SelectYellTab when UILiveTutorialContentsSelectYellTab.FindTab() is null:
+                Stacker.Pop();
+                return;
             case LiveTutorialData.Type.YellDetailLeft:
                 Run(ShowWithYell(content));
                 return;
