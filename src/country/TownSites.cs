@@ -14,15 +14,21 @@ public static class TownSites
     const double BeforeStation = 20,
         BeforeFacility = 18.5;
 
-    /// <summary>Finds a place for each of a town's shops, in their order, then for its station and its heliport. It reads the streets of the whole town, which takes long: keep the result.</summary>
+    /// <summary>Finds a place for each of a town's shops, in their order, then for its station, its heliport and `others`. It reads the streets of the whole town, which takes long: keep the result.</summary>
     /// <param name="look">Makes or knows a tile.</param>
-    public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities)
+    public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities, int others = 0)
     {
         var sites = new Sites(atlas, look, middle, Reach);
         // The station takes its place before the shops do: it has to stand at the platform.
         var station = sites.Platform is { } platform ? Take(Station, platform) : null;
         Site?[] shops = [.. Enumerable.Range(0, facilities).Select(_ => Take(Facility))];
-        return [.. shops, station ?? Take(Station), Take(Heliport)];
+        return
+        [
+            .. shops,
+            station ?? Take(Station),
+            Take(Heliport),
+            .. Enumerable.Range(0, others).Select(_ => Take(Facility)),
+        ];
 
         Site? Take((double HalfWidth, double HalfDepth) size, Spot? near = null) =>
             sites.Take(size.HalfWidth, size.HalfDepth, near);

@@ -15,7 +15,7 @@ sealed class Hand
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
         walk at 35.681 139.767 30                   jump 43.062 141.354 (puts the robot down there)
-        walk enemy          walk goal 10 (or dungeon, festival, treasure, heliport, station, post, story, people, shop, shop Garage; at most 10 seconds)
+        walk enemy          walk goal 10 (or dungeon, festival, treasure, heliport, station, post, sign, news, special, story, people, shop, shop Garage; at most 10 seconds)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         talk SECONDS (in a call: a tone in place of a voice)
         sound FILE.wav      sound (writes what is heard, until the second order)
@@ -130,6 +130,9 @@ sealed class Hand
                         "story" => () => Wanderer.Nearest<MapSideStory>(),
                         "people" => () => Wanderer.Nearest<MapPellomaChara>(one => !one.IsMet),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
+                        "sign" => () => Wanderer.Nearest<MapSignboard>(),
+                        "news" => () => Wanderer.Nearest<MapInformationSpot>(),
+                        "special" => () => Wanderer.Nearest<MapSatellite>(),
                         _ => () => Wanderer.NearestEnemy,
                     },
                     Number(words.Length - 1, Wanderer.LongestWay)

@@ -115,7 +115,9 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
         host.Touch(0, TouchPhase.Ended, Stick);
         yield return 0;
         Console.WriteLine(
-            $"walked {passed:0} s, {(goal() is { } end ? Vector3.Distance(end, robot.PlayerPos) : 0):0} m are left"
+            goal() is { } end
+                ? $"walked {passed:0} s, {Vector3.Distance(end, robot.PlayerPos):0} m are left to {map.PlayerManager.Coord.FromVector3ToLatLng(end, true)}"
+                : $"walked {passed:0} s"
         );
     }
 

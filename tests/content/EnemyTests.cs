@@ -21,7 +21,7 @@ public sealed class EnemyTests : IDisposable
             var file in content
                 .Files([new EnemyRecipe()])
                 .Where(file => file.Path.StartsWith("Map/Enemy/"))
-                .Append(content.BuiltIn("Shaders/Enemy.glsl", "Shaders/Enemy.glsl")!)
+                .Append(content.BuiltIn("Shaders/MatCap.glsl", "Shaders/MatCap.glsl")!)
         )
         {
             var path = Path.Combine(folder, file.Path);

@@ -1,4 +1,5 @@
 // Lines of the folding map, with round ends. They are as wide on the screen as they were drawn, from any height: `InkMesh` says what the vertices hold.
+color _Color = #FFFFFF
 // how much of its width a line has at this scale
 float _Thin = 1
 blend alpha
@@ -27,5 +28,5 @@ vec4 paint() {
     float beyond = max(max(-stroke.y, stroke.y - stroke.z), 0.0);
     float dash = dashed > 0.5 ? step(fract(stroke.y / 8.0), 0.5) : 1.0;
     float cover = clamp((1.0 - length(vec2(stroke.x, beyond))) * stroke.w + 0.5, 0.0, 1.0);
-    return vec4(color.rgb, color.a * cover * dash);
+    return vec4(color.rgb * toPicture(_Color.rgb), color.a * cover * dash);
 }

@@ -4,6 +4,10 @@ texture _MainTex = white
 texture _Streets = black
 color _Street = #FFFFFF
 color _Park = #B4E2A4
+// with these three the game paints the main texture: where few people live, where many do, and in the woods
+color _Paper = #FBF1D9
+color _Houses = #FFE9CF
+color _Woods = #A9DD9C
 test nothing
 write color
 queue 2900

@@ -7,6 +7,13 @@ float _AnimationOffset = 0
 float _AnimationBegin = 0
 // 0 idles, 1 goes up and down, 2 sways, 3 goes round
 float _AnimationType = 2
+// a motion as a picture in place of these: from left to right who is ahead, from the top down the time; red says how far the sticks lean, green how high they are held
+keyword _VERTEX_ANIMATION
+texture _AnimTex = black
+// how many beats it lasts
+float _AnimLength = 2
+// beats by which one stick is ahead of the others
+instance float _AnimationDT = 0
 color _GlobalColor = #FFFFFF
 color _GlowColor = #FFFFFF
 // all in one colour
@@ -15,14 +22,20 @@ queue 2900
 cull back
 --- vertex
 void bend(inout vec3 point, inout vec3 normal) {
-    float far = color.a, turn = 3.1416 * ((eyeAt.w - _AnimationBegin) * _AnimationSpeed + _AnimationOffset) + uv.x * 1.6;
+    float far = color.a, beats = (eyeAt.w - _AnimationBegin) * _AnimationSpeed + _AnimationOffset + _AnimationDT;
+#ifdef _VERTEX_ANIMATION
+    vec2 pose = textureLod(_AnimTex, vec2(uv.x, fract(beats / _AnimLength)), 0.0).rg;
+    float swing = pose.r * 2.0 - 1.0, lift = pose.g;
+#else
+    float turn = 3.1416 * beats + uv.x * 1.6;
     bool sways = _AnimationType > 1.5, leaps = _AnimationType > 2.5 || _AnimationType > 0.5 && !sways;
-    float swing = (sways ? 0.42 : 0.08) * sin(turn) + (uv.x - 0.5) * 0.9;
+    float swing = (sways ? 0.42 : 0.08) * sin(turn) + (uv.x - 0.5) * 0.9, lift = leaps ? abs(cos(turn)) : 0.0;
+#endif
 #if PASS == 1
     point += normal * 0.035;
 #endif
     point.x += swing * far * 0.19;
-    point.y += (leaps ? 0.07 * abs(cos(turn)) : 0.0) - swing * swing * far * 0.08;
+    point.y += 0.07 * lift - swing * swing * far * 0.08;
 }
 --- blend none
 vec4 paint() {

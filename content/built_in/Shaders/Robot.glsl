@@ -15,6 +15,8 @@ float _Transparency = 1
 keyword PATTERNED
 // the pattern glows below the surface, and moves against it as one walks round
 keyword BREVANT_PARALLAX_LIGHT
+// it shines like glass, whatever the paint
+keyword BREVANT_SPECULAR
 fades BREVANT_TRANSPARENCY _Transparency
 --- vertex
 out vec3 rest;
@@ -46,5 +48,9 @@ vec4 paint() {
     }
 #endif
     base = painted(_TextureColor, base);
-    return seen(lit(base, uv.x * _MatCapPower * 10.0, glow, tone.a), 1.0);
+    float gloss = uv.x * _MatCapPower * 10.0;
+#ifdef BREVANT_SPECULAR
+    gloss = 0.8;
+#endif
+    return seen(lit(base, gloss, glow, tone.a), 1.0);
 }

@@ -106,7 +106,7 @@ internal sealed class ControllerReader(string path)
                 if (child.Name == "Move")
                     tracks.Add(ReadTrack(child, ref end));
                 else if (child.Name == "Event")
-                    events.Add(ReadEvent(child, ref end));
+                    events.Add(ReadEvent(child, clip?.Length ?? 0, ref end));
                 else
                     throw new FormatException("a state knows nothing of the kind");
             });
@@ -155,9 +155,12 @@ internal sealed class ControllerReader(string path)
         return value;
     }
 
-    static (float, MotionEvent) ReadEvent(XElement element, ref float end)
+    /// <summary>An event's time is in seconds, or a share of the clip that the state plays, as in "50%".</summary>
+    static (float, MotionEvent) ReadEvent(XElement element, float clipLength, ref float end)
     {
-        var at = Number(element, "at", 0);
+        var at = element.Attribute("at")?.Value is [.. var share, '%']
+            ? float.Parse(share, CultureInfo.InvariantCulture) / 100 * clipLength
+            : Number(element, "at", 0);
         end = Math.Max(end, at);
         var asset = element.Attribute("asset") is { } path ? (Asset?)BuiltIn.Load(path.Value, typeof(Asset)) : null;
         return (

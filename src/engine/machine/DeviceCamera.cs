@@ -13,16 +13,25 @@ public sealed unsafe class DeviceCamera : IDisposable
     public Texture? Picture => picture;
     public bool IsRunning => camera is not null;
 
+    /// <summary>The machine has a camera.</summary>
+    public static bool IsThere => First() is not null;
+
+    static SDL_CameraID? First()
+    {
+        if (!Device.HasWindow || !SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA))
+            return null;
+        int count;
+        var found = SDL3.SDL_GetCameras(&count);
+        SDL_CameraID? first = found is not null && count > 0 ? found[0] : null;
+        SDL3.SDL_free(found);
+        return first;
+    }
+
     /// <summary>The first one there is. False when there is none.</summary>
     public bool Start()
     {
-        if (IsRunning || !Device.HasWindow || !SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA))
-            return IsRunning;
-        int count;
-        var found = SDL3.SDL_GetCameras(&count);
-        if (found is not null && count > 0)
-            camera = SDL3.SDL_OpenCamera(found[0], null);
-        SDL3.SDL_free(found);
+        if (!IsRunning && First() is { } first)
+            camera = SDL3.SDL_OpenCamera(first, null);
         return IsRunning;
     }
 

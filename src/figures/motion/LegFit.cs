@@ -40,7 +40,8 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
         // all joints have the same moments
         float[] times = [.. clip.Tracks[body.Hips].Places.Keys];
         Vector3[] hips = [.. clip.Tracks[body.Hips].Places.Values];
-        var joints = clip.Tracks.Select(pair => (pair.Key, Turns: pair.Value.Turns.Values.ToArray())).ToArray();
+        var turning = clip.Tracks.ToLookup(pair => pair.Value.Turns.Count > 0);
+        var joints = turning[true].Select(pair => (pair.Key, Turns: pair.Value.Turns.Values.ToArray())).ToArray();
         for (var i = 0; i < times.Length && times[i] <= until + 1e-4f; i++)
         {
             var time = times[i];
@@ -60,6 +61,8 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
             );
             Thin(track.Places, Vector3.Lerp, (a, b) => Vector3.Distance(a, b) < 2e-4f);
         }
+        foreach (var (joint, track) in turning[false])
+            tracks.Add(joint, track);
         return clip with { Tracks = tracks };
     }
 

@@ -10,6 +10,8 @@ static class Kingdom
         Pink = new(0xF7A6B8, .2f),
         Ink = new(Palette.Ink, .4f),
         Yellow = new(Palette.Yellow, .3f),
+        Orange = new(0xF2A65A, .2f),
+        Cream = new(0xFFF3DF, .2f),
         Light = new(0xFFF0A8, 0, .9f);
 
     public static IEnumerable<Model> Files()
@@ -18,6 +20,7 @@ static class Kingdom
         yield return Thing("mouse2", toy =>
             Mouse(toy, Brown).At(0, 5.3f, .8f).Puff(7, Yellow, (1.5f, 0), (1, .8f), (0, 1.1f))
         );
+        yield return Thing("watchcat", Cat);
         yield return Thing("cheese", toy => toy.Roof(1.6f, 1.1f, 1.6f, .05f, 0, 1.7f, Yellow));
         yield return Thing("cheeses", toy =>
         {
@@ -57,6 +60,29 @@ static class Kingdom
                         new((x + z) % 2 == 0 ? 0xC4E8B8u : 0xB2DCA8u, .1f)
                     );
         });
+    }
+
+    /// <summary>Keeps watch on the cheese, with a lantern in front of him.</summary>
+    static void Cat(Toy toy)
+    {
+        toy.Puff(8, Orange, (2.2f, 0), (3.4f, 1.8f), (2.8f, 4.6f), (1.4f, 6.4f))
+            .Bar(new(0, .8f, -3), new(1.6f, 2, -5.4f), .5f, Orange, 5)
+            .Bar(new(1.6f, 2, -5.4f), new(1.2f, 5, -6.2f), .45f, Orange, 5)
+            .At(0, 5.4f, .8f)
+            .Puff(9, Orange, (1.8f, 0), (3.3f, 1.5f), (2.9f, 3.6f), (0, 5))
+            .Disc(0, 2.9f, -1.1f, 2.3f, .5f, Ink)
+            .Disc(0, 2.9f, 1.1f, 2.3f, .5f, Ink)
+            .Disc(0, 3.1f, 0, 1.3f, .36f, Pink, 6);
+        for (var side = -1; side < 2; side += 2)
+            toy.At(side * 1.9f, 9, .8f, 0, 0, side * -14)
+                .Roof(1, .6f, .05f, .05f, 0, 2.2f, Orange)
+                .At(side * 1.3f, 0, 2.6f)
+                .Puff(6, Cream, (.9f, 0), (1, .6f), (0, 1.3f));
+        toy.At(0, 1.8f, 4.2f)
+            .Turned(8, Ink, (1, 0), (1, .3f))
+            .Turned(8, Light, (.8f, .3f), (.8f, 1.7f))
+            .Turned(8, Ink, (1.1f, 1.7f), (.2f, 2.5f))
+            .At();
     }
 
     static Toy Mouse(Toy toy, Paint fur)

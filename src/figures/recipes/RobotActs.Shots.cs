@@ -31,13 +31,10 @@ static partial class RobotActs
                 Key(.38f, Aim.Sink(.03f, 0, .03f).Hip(2)),
                 Key(.5f, Aim)
             );
-            yield return Once(
-                "arm_in",
-                .7f,
-                Key(0, Aim),
-                Key(.25f, Aim.Arms(Loose, new(new(.55f, -.20f, 1), new(.25f, 1, .45f)))),
-                Key(.7f, Stand)
-            );
+            yield return Once("arm_in", .7f, Key(0, Aim), Key(.4f, Aim.Sink(.03f)), Key(.7f, Stand)) with
+            {
+                Barrel = [(0, 1), (.4f, 1), (.45f, 1.15f), (.6f, 0)],
+            };
         }
     }
 }

@@ -1,6 +1,7 @@
 using LocalServers.Partner.Duels;
 using LocalServers.Partner.Phone;
 using LocalServers.Partner.Snow;
+using SyncMain = Brevant.Realtime.FieldBattle.SyncMain;
 
 namespace LocalServers.Partner;
 
@@ -16,6 +17,7 @@ static class PartnerGames
         ["Fruits"] = stage => new FruitsPartner(stage),
         ["VoiceChatStart"] = stage => new PhonePartner(stage),
         ["FieldBattle"] = stage => new SnowPartner(stage),
-        ["BattleRoyal"] = stage => new SnowPartner(stage, isRoyal: true),
+        ["BattleRoyal"] = stage => new SnowPartner(stage, SyncMain.InGameMissionType.BattleRoyal),
+        ["Extermination"] = stage => new SnowPartner(stage, SyncMain.InGameMissionType.Extermination),
     };
 }

@@ -115,6 +115,10 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             .LastOrDefault(one => one.Tick >= stage.Tick && one.Tick <= tick)
         select last.Colors is { } colors ? stage.Venue.In(colors) : stage.Venue;
 
+    /// <summary>The scenes of all games, which are there from the first stage on: one that goes alone would leave the gate closed.</summary>
+    public IEnumerable<string> GameScenes() =>
+        Acts().Select(one => one.Act.Game?.Scene).OfType<string>().Where(scene => scene != "").Distinct();
+
     public Venue VenueAt(long tick) => Venues().Last(one => one.Tick <= Math.Max(tick, DoorsTick)).Venue;
 
     /// <summary>The act that runs then, and how long it has been running; after the end the last one, before the show an empty one.</summary>

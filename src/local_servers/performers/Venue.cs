@@ -30,12 +30,14 @@ sealed record Venue(LiveStage Stage, string Curtain)
             },
         };
 
-    /// <summary>The cues that show the stage, from one tick until another.</summary>
+    /// <summary>The cues that show the stage, from one tick until another. It comes last, since the light is that of the newest scene.</summary>
     public IEnumerable<(int Tick, Cue Cue)> Cues(Playbill playbill, int from, int until)
     {
         yield return (
             from,
-            new Cue(0, () => new SceneTrackInfo { TrackID = TrackIds.Scene, SceneList = [Stage.Path] })
+            new Cue(0, () =>
+                new SceneTrackInfo { TrackID = TrackIds.Scene, SceneList = [.. playbill.GameScenes(), Stage.Path] }
+            )
         );
         if (Curtain == "")
             yield break;

@@ -267,7 +267,10 @@ public sealed class GameTests : PlayedTests
 
     void WatchNight()
     {
-        player.AssertReads<ZombieUI>("1/3");
+        player.WaitFor(
+            () => SceneObject.FindAll<FloorUI>().Select(floor => floor.CurrentCount).SequenceEqual([1, 3]),
+            "the first of three floors"
+        );
         player.AssertScreen<ZombieUI>("game-zombie");
         player.WaitFor(() => SceneObject.FindAny<Gun3DUI>() is not null, "the counter on her toy");
         player.WaitFor(

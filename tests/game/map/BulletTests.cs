@@ -21,7 +21,7 @@ public sealed class BulletTests
         var param = new MapBulletParam
         {
             BulletSpeedCoef = 2.5f,
-            Muzzle = muzzle,
+            BeforeHalfPath = [muzzle],
             ShootingDispatcher = new EventDispatcher<EventHandlerAttribute>(),
         };
         MapShootingBullet.Attach(marble.Object, param, 0, goal);

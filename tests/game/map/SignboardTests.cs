@@ -218,7 +218,12 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         player.WaitFor<UIMapPostOfficeEdit>();
         player.WaitFor(() => ReaderOf<UIMapPostOfficeEdit>() == to, "a postcard to the one who was tapped");
         player.Step(30);
-        player.Type(SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!, words);
+        var card = SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!;
+        player.Type(card, string.Concat(Enumerable.Repeat(words, 10)));
+        player.Tap("ポストに入れる");
+        player.WaitFor(() => player.Sees("長すぎます"), "why it can't be sent");
+        player.Tap("OK");
+        player.Type(card, words);
         player.AssertScreen<UIMapPostOfficeEdit>("town-postcard");
         player.Tap("ポストに入れる");
         player.Tap("はい");

@@ -120,6 +120,9 @@ public sealed class Mesh : Asset
 
     public void ReadNormals(List<Vector3> into) => Read(Normals, into);
 
+    /// <summary>Channel 0.</summary>
+    public void ReadUvs(List<Vector2> into) => Read(Uvs, into);
+
     public void ReadTriangles(int part, List<int> into) => Read(Parts[part].Indices, into);
 
     public void ComputeNormals()

@@ -89,6 +89,8 @@ internal sealed class ShaderSource
         }
         else if (rest is ["queue", var queue] && int.TryParse(queue, out var number))
             Queue = number;
+        else if (rest is ["like", var other])
+            Take(Shader.Find(other).Source);
         else if (rest is [var word, var choice] && look.Read(word, choice))
             return;
         else if (
@@ -99,6 +101,15 @@ internal sealed class ShaderSource
             values.Add(ReadValue(kind, rest, each, line));
         else
             throw Error(line, $"\"{text.Trim()}\" is neither a value nor a setting");
+    }
+
+    /// <summary>Begins with all that another shader has; its own passes follow.</summary>
+    void Take(ShaderSource other)
+    {
+        values.AddRange(other.values);
+        keywords.AddRange(other.keywords);
+        passes.AddRange(other.passes);
+        (Vertex, FadeKeyword, FadeLeft) = (other.Vertex, other.FadeKeyword, other.FadeLeft);
     }
 
     ShaderValue ReadValue(ShaderValueKind kind, string[] words, bool each, int line)

@@ -151,7 +151,7 @@ abstract class Kind(int eyeType)
         return new Model(Path, skeleton)
         {
             MeshesOn = "BodyLocator",
-            Shader = "Enemy",
+            Shader = "MatCap",
             Clips = [.. clips],
         }.With("Figure", mesh);
     }

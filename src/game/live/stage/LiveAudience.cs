@@ -7,9 +7,10 @@ public class LiveAudience : Component
         AnimationOffset = "_AnimationOffset",
         AnimationKind = "_AnimationType",
         AnimationBegin = "_AnimationBegin",
+        AnimationTexture = "_AnimTex",
+        AnimationLength = "_AnimLength",
         GlobalColor = "_GlobalColor",
         GlowColor = "_GlowColor";
-    const string GlobalColorKey = "_GLOBAL_COLOR";
 
     Psyllium.AnimationType m_Animation = Psyllium.AnimationType.Horizontal;
 
@@ -17,7 +18,7 @@ public class LiveAudience : Component
     float m_AnimationSpeed = 2.1f;
     float m_AnimationOffset;
 
-    /// <summary>Which motions keep the beat of the song; without it all but the idle one.</summary>
+    /// <summary>The motions, and which keep the beat of the song; without it the sticks have their own, and all but the idle one do.</summary>
     PsylliumAnimationData? m_AnimationData;
     Material[] m_PenMaterials = [];
     IDispatcher? m_Dispatcher;
@@ -61,8 +62,15 @@ public class LiveAudience : Component
         m_Animation = type;
         m_AnimationSpeed = speed;
         m_AnimationOffset = offset;
+        var motion = m_AnimationData?.GetData(type);
         foreach (var material in m_PenMaterials)
         {
+            material.SetKeyword(Psyllium.AnimationKey, motion?.PenTexture is not null);
+            if (motion?.PenTexture is { } texture)
+            {
+                material.Values.SetTexture(AnimationTexture, texture);
+                material.Values.Set(AnimationLength, motion.PenLength);
+            }
             material.Values.Set(AnimationKind, (float)type);
             material.Values.Set(AnimationSpeed, KeepsBeat(type) ? speed : 1);
             material.Values.Set(AnimationOffset, offset);
@@ -74,7 +82,7 @@ public class LiveAudience : Component
     {
         foreach (var material in m_PenMaterials)
         {
-            material.SetKeyword(GlobalColorKey, data is not null);
+            material.SetKeyword(Psyllium.GlobalColorKey, data is not null);
             if (data is null)
                 continue;
             material.Values.Set(GlobalColor, data.PenColor);

@@ -12,6 +12,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
     const string BingoCardGetEffect = "Live/Effect/Bingo/ui_bingo_get_card_{0:D2}",
         BingoEffect = "Live/Effect/Bingo/ef-Bingo",
         ReachEffect = "Live/Effect/Bingo/ef-Reach",
+        ConfettiEffect = "Live/Effect/Bingo/ef-Confetti",
         LogoIcon = "Icon_Bingo";
     const float SignDelay = 2;
 
@@ -177,6 +178,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
             case BingoCardCellUI.BingoInfo.FirstBingo:
                 SoundManager.I.PlaySe(SoundId.SE.LiveBingoBingo);
                 PlayOnce(BingoEffect);
+                PlayOnce(ConfettiEffect);
                 Tween.Call(SignDelay, ActiveBingoText, this, inRealTime: true);
                 NotifyBingo(true);
                 break;

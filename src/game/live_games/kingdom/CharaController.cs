@@ -8,7 +8,6 @@ public class CharaController : Component
 {
     const float DEATH_EFFECT_SEC = 3,
         AppearSeconds = .6f,
-        TreasureRadius = .5f,
         StepsPerSecond = 12,
         StepHeight = .05f,
         FrightHeight = .7f,
@@ -17,16 +16,14 @@ public class CharaController : Component
     /// <summary>The thief faces the middle of the field, since the camera looks over his shoulder.</summary>
     static readonly Vector3 Middle = default;
 
-    public int m_Id = 1;
-    public int m_Point = 1;
-    public int m_HitPoint = 1;
-    public float m_DefaultSpeed = 6,
-        m_CarrySpeed = 4.5f;
     Transform m_Root;
     SceneObject m_TreasureObj;
 
     /// <summary>The player's own thief, and the neighbours.</summary>
     Material[] m_Materials;
+
+    [NonSerialized]
+    KingdomCharaData m_Data;
 
     [NonSerialized]
     KingdomInGameManager m_Game;
@@ -66,22 +63,23 @@ public class CharaController : Component
         DeathEnd = 6,
     }
 
-    public int CharaId => m_Id;
-    public int Point => m_Point;
+    public int CharaId => m_Data.Id;
+    public int Point => m_Data.Point;
     public bool IsMyUser { get; private set; }
     public UserState State { get; private set; }
     public MoveComponent Mover { get; private set; }
     DigComponent Digger { get; set; }
     DamageComponent Damager { get; set; }
-    public float MoveSpeed => State == UserState.Carry ? m_CarrySpeed : m_DefaultSpeed;
+    public float MoveSpeed => State == UserState.Carry ? m_Data.CarrySpeed : m_Data.DefaultSpeed;
     public bool IsMoveEnable => State is UserState.Default or UserState.Carry;
 
-    public void Setup(KingdomInGameManager game, IDispatcher dispatcher, bool isMyUser)
+    public void Setup(KingdomInGameManager game, IDispatcher dispatcher, KingdomCharaData data, bool isMyUser)
     {
+        m_Data = data;
         m_Game = game;
         m_Dispatcher = dispatcher;
         IsMyUser = isMyUser;
-        m_CurrentHP = m_HitPoint;
+        m_CurrentHP = data.HitPoint;
         Mover = new MoveComponent(this, game);
         Digger = new DigComponent(this);
         Damager = new DamageComponent(m_Root);
@@ -138,7 +136,7 @@ public class CharaController : Component
         var place = Transform.Position;
         if (Damager.OnUpdate(m_Game.IsSeen(place)))
             OnDamage();
-        var isAtTreasure = m_Game.TreasureAreas.Any(area => Vector3.Distance(area.Position, place) < TreasureRadius);
+        var isAtTreasure = m_Game.TreasureAreas.Any(area => area.Contains(place));
         if (isAtTreasure && !m_IsAtTreasure && State == UserState.Default)
             ChangeState(UserState.Digging);
         m_IsAtTreasure = isAtTreasure;
@@ -147,7 +145,7 @@ public class CharaController : Component
         {
             SoundManager.I.PlaySe(SoundId.SE.KingdomPointGet);
             ChangeState(UserState.Default);
-            m_Game.StartGetEffect(m_Point, () => m_Dispatcher.Dispatch(Event.UserGetPoint, this));
+            m_Game.StartGetEffect(Point, () => m_Dispatcher.Dispatch(Event.UserGetPoint, this));
         }
     }
 
@@ -172,7 +170,7 @@ public class CharaController : Component
         m_Root.LocalPosition = new Vector3(0, MathF.Abs(MathF.Sin(Clock.Time * StepsPerSecond)) * StepHeight, 0);
         if (IsMyUser && m_Steps != (m_Steps = (int)(Clock.Time * StepsPerSecond / MathF.PI)))
             SoundManager.I.PlaySe(
-                m_Id == 1 ? SoundId.SE.KingdomWork01 : SoundId.SE.KingdomWork02,
+                CharaId == 1 ? SoundId.SE.KingdomWork01 : SoundId.SE.KingdomWork02,
                 volume: StepSoundVolume
             );
     }

@@ -136,7 +136,9 @@ public sealed class DummyAIComponent(CharaController chara, KingdomInGameManager
         var place = chara.Transform.Position;
         var goal =
             chara.State == CharaController.UserState.Default
-                ? game.TreasureAreas.MinBy(area => Vector3.Distance(area.Position, place))!.Position
+                ? game
+                    .TreasureAreas.Select(area => area.Transform.Position)
+                    .MinBy(area => Vector3.Distance(area, place))
                 : Vector3.Normalize(place + new Vector3(.01f, 0, 0)) * Between(NearestEdge, FarthestEdge);
         var heading = MathF.Atan2(goal.Z - place.Z, goal.X - place.X) + Between(-m_margin, m_margin);
         var speed = Between(.001f, .003f);

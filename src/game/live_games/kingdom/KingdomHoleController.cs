@@ -1,10 +1,11 @@
+using Brevant.Share;
+
 namespace Brevant.Live.Service;
 
 /// <summary>A hole of the thieves: they come out of an open one, and bring their cheese to one that takes it.</summary>
 public class KingdomHoleController : Component
 {
-    const float Radius = .45f,
-        ClosedScale = .35f,
+    const float ClosedScale = .35f,
         Seconds = .3f,
         DunkInterval = .3f,
         DunkHeight = .5f;
@@ -14,20 +15,26 @@ public class KingdomHoleController : Component
 
     /// <summary>Stands over the hole while it takes cheese.</summary>
     SceneObject m_SignObj;
-    bool m_IsOpen;
 
-    protected override void OnCreated() => Transform.LocalScale = new Vector3(ClosedScale);
+    /// <summary>Counts only while the hole takes cheese.</summary>
+    KingdomTargetArea m_Area;
+
+    protected override void OnCreated()
+    {
+        Transform.LocalScale = new Vector3(ClosedScale);
+        m_Area.IsValid = false;
+    }
 
     public void SetOpen(bool isOpen, bool takesCheese = true)
     {
-        m_IsOpen = m_SignObj.ActiveSelf = isOpen && takesCheese;
+        m_Area.IsValid = m_SignObj.ActiveSelf = isOpen && takesCheese;
         Transform.ScaleTo(new Vector3(isOpen ? 1 : ClosedScale), Seconds).Ease(Easing.OutBack);
     }
 
     /// <summary>The pieces fall in, one after another. Then it closes, and `onEnd` is called.</summary>
     public void StartGetEffect(int count, Action onEnd)
     {
-        m_IsOpen = m_SignObj.ActiveSelf = false;
+        m_Area.IsValid = m_SignObj.ActiveSelf = false;
         for (var i = 0; i < count; i++)
         {
             var piece = m_DunkCheeseObjs[i];
@@ -54,7 +61,7 @@ public class KingdomHoleController : Component
             .OnComplete(() => piece.Object.ActiveSelf = false);
     }
 
-    public bool Contains(Vector3 place) => m_IsOpen && Vector3.Distance(place, Transform.Position) < Radius;
+    public bool Contains(Vector3 place) => m_Area.Contains(place);
 }
 
 /// <summary>The light on the floor from the performer's lamp, and its beam from her hand. The live moves it.</summary>

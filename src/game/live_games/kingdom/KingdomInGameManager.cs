@@ -1,9 +1,11 @@
+using Brevant.Share;
 using Quorix;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// <summary>The field of the thieves, on the floor of the stage: where the cheese lies, where their holes are, and what hides them from the lamp.</summary>
+/// <summary>The thieves on their field, which is a scene of the stage: there the cheese lies, there are their holes, what hides them from the lamp, and who else looks for them.</summary>
 public class KingdomInGameManager : Component
 {
     public const string AssetPath = "Live/Kingdom/KingdomInGameManager";
@@ -14,10 +16,12 @@ public class KingdomInGameManager : Component
         FurnitureRadius = .42f,
         HidingDistance = .9f,
         EliteShare = .2f;
+    const string FieldRoot = "Offset",
+        EnemyTag = "Enemy";
 
-    KingdomHoleController[] m_HomeAreas;
-    Transform[] m_TreasureAreas;
-    KingdomTransparentFurniture[] m_Furniture;
+    /// <summary>The scenes that may hold the field.</summary>
+    static readonly string[] s_SceneNames = ["CheeseBattle_01", "LiveStage_1000005"];
+
     CharaController m_Chara01,
         m_Chara02;
     Transform m_UserRoot,
@@ -32,6 +36,25 @@ public class KingdomInGameManager : Component
 
     [NonSerialized]
     readonly Random m_Random = new();
+
+    [NonSerialized]
+    SceneObject? m_Field;
+
+    [NonSerialized]
+    List<KingdomHoleController> m_HomeAreas;
+
+    [NonSerialized]
+    KingdomTargetArea[] m_TreasureAreas;
+
+    [NonSerialized]
+    List<KingdomTransparentFurniture> m_Furniture;
+
+    /// <summary>How far each of those who keep watch can see.</summary>
+    [NonSerialized]
+    Collider[] m_Enemies;
+
+    [NonSerialized]
+    KingdomCharaData[] m_CharaDatas;
 
     [NonSerialized]
     IDispatcher m_Dispatcher;
@@ -64,16 +87,45 @@ public class KingdomInGameManager : Component
     /// <summary>The player's character is on the field and can be steered.</summary>
     public bool IsPlayable =>
         Player is { State: not (CharaController.UserState.Ready or CharaController.UserState.Death) };
-    public IReadOnlyList<Transform> TreasureAreas => m_TreasureAreas;
+    public IReadOnlyList<KingdomTargetArea> TreasureAreas => m_TreasureAreas;
     public Random Chance => m_Random;
 
-    public void Boot(IDispatcher dispatcher, KingdomSetupInfo setup)
+    public void Boot(IDispatcher dispatcher, KingdomSetupInfo setup, KingdomCharaData[] charaDatas)
     {
         m_Dispatcher = dispatcher;
+        m_CharaDatas = charaDatas;
         // The side of the field, and into how many columns it is cut.
         m_AreaGrid = new Vector2(setup.AreaBreadth, (int)MathF.Sqrt(setup.AreaNum));
         Object.ActiveSelf = false;
     }
+
+    /// <summary>True once the stage has the field. Nobody sees it before the thieves come.</summary>
+    public bool FindField()
+    {
+        if (m_Field.Exists())
+            return true;
+        m_Field = s_SceneNames
+            .Select(EngineScene.Find)
+            .SelectMany(scene => scene is { IsLoaded: true } ? scene.Roots : default)
+            .LastOrDefault(root => root.Name == FieldRoot);
+        if (m_Field is null)
+            return false;
+        m_HomeAreas = m_Field.GetAllInChildren<KingdomHoleController>(inactiveToo: true);
+        m_Furniture = m_Field.GetAllInChildren<KingdomTransparentFurniture>(inactiveToo: true);
+        m_TreasureAreas =
+        [
+            .. m_Field
+                .GetAllInChildren<KingdomTargetArea>(inactiveToo: true)
+                .Where(area => area.m_Area == KingdomTargetArea.AreaType.Treasure),
+        ];
+        m_Enemies =
+        [
+            .. m_Field.GetAllInChildren<Collider>(inactiveToo: true).Where(sight => sight.Object.Tag == EnemyTag),
+        ];
+        return true;
+    }
+
+    void Show(bool isShown) => Object.ActiveSelf = m_Field!.ActiveSelf = isShown;
 
     /// <summary>While the field is played on, it is seen through its own cameras; then the live has its camera again.</summary>
     public void SetWatched(bool isWatched)
@@ -97,7 +149,12 @@ public class KingdomInGameManager : Component
             );
     }
 
-    protected override void OnDestroyed() => m_StageLock?.Dispose();
+    protected override void OnDestroyed()
+    {
+        m_StageLock?.Dispose();
+        if (m_Field.Exists())
+            m_Field.ActiveSelf = false;
+    }
 
     /// <summary>While the game is minimised, the live's own camera is active.</summary>
     public void SetFolded(bool isFolded)
@@ -116,7 +173,7 @@ public class KingdomInGameManager : Component
     public void OnSelectChara()
     {
         RemovePlayer();
-        Object.ActiveSelf = true;
+        Show(true);
         SetWatched(true);
         while (m_dummyCharas.Count < DummyMaxCount)
             SpawnDummy();
@@ -126,7 +183,7 @@ public class KingdomInGameManager : Component
     {
         RemovePlayer();
         SetWatched(false);
-        Object.ActiveSelf = false;
+        Show(false);
     }
 
     public void SpawnMyUserChara(int id)
@@ -170,7 +227,7 @@ public class KingdomInGameManager : Component
     {
         var chara = (id == 1 ? m_Chara01 : m_Chara02).Copy(m_UserRoot);
         chara.Transform.Position = place;
-        chara.Setup(this, m_Dispatcher, isMyUser);
+        chara.Setup(this, m_Dispatcher, m_CharaDatas[id - 1], isMyUser);
         return chara;
     }
 
@@ -231,13 +288,13 @@ public class KingdomInGameManager : Component
     /// <summary>The cheese that the player has brought falls into his hole.</summary>
     public void StartGetEffect(int count, Action onEnd) => m_TargetHome!.StartGetEffect(count, onEnd);
 
-    /// <summary>True when the lamp shines on that place, and nothing stands between.</summary>
-    public bool IsSeen(Vector3 place)
-    {
-        if (!m_Lamp.Exists() || !m_Lamp.Lights(place))
-            return false;
-        return !m_Furniture.Any(piece => Hides(piece.Transform.Position, m_Lamp.Hand, place));
-    }
+    /// <summary>True when the lamp shines on that place or somebody looks there, and nothing stands between.</summary>
+    public bool IsSeen(Vector3 place) =>
+        m_Lamp.Exists() && m_Lamp.Lights(place) && IsOpenTo(m_Lamp.Hand, place)
+        || m_Enemies.Any(sight => sight.ClosestPoint(place) == place && IsOpenTo(sight.Transform.Position, place));
+
+    bool IsOpenTo(Vector3 from, Vector3 place) =>
+        !m_Furniture.Any(piece => Hides(piece.Transform.Position, from, place));
 
     static bool Hides(Vector3 piece, Vector3 from, Vector3 to)
     {
@@ -271,5 +328,5 @@ public class KingdomInGameManager : Component
         return columns * Cell(place.X + breadth / 2) + Cell(place.Z - breadth / 2) + 1;
     }
 
-    KingdomHoleController RandomHome() => m_HomeAreas[m_Random.Next(m_HomeAreas.Length)];
+    KingdomHoleController RandomHome() => m_HomeAreas[m_Random.Next(m_HomeAreas.Count)];
 }

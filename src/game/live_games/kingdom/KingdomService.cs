@@ -10,6 +10,8 @@ namespace Brevant.Live.Service;
 /// <summary>Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.</summary>
 public class KingdomService : ComicGameService<KingdomService, KingdomServiceInfo, KingdomStatus>, IHandLightHandler
 {
+    static readonly int[] s_CharaIds = [1, 2];
+
     KingdomInGameManager? m_InGameManager;
     KingdomUI? m_ServiceUI;
     AppLiveGameKingdomStartResponse? m_StartResponse;
@@ -23,6 +25,10 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         OnSelectState = 6,
         OnResult = 9,
     }
+
+    /// <summary>The two thieves, by their ids less 1.</summary>
+    public KingdomCharaData[] CharaDatas { get; } =
+    [.. s_CharaIds.Select(id => BuiltIn.Load<KingdomCharaData>(string.Format(KingdomCharaData.PathFormat, id))!)];
 
     public override bool IsArchiveSeekable => IsPrepared;
     protected override string LogoAssetPath => "Logo/ui_kingdom_title";
@@ -99,7 +105,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
                 if (!this.Exists())
                     return;
                 m_InGameManager = template.Copy(Transform).Get<KingdomInGameManager>()!;
-                m_InGameManager.Boot(Dispatcher, setup);
+                m_InGameManager.Boot(Dispatcher, setup, CharaDatas);
                 m_InGameManager.OnChangeARActive(m_IsAROn);
                 TryBegin();
             })
@@ -112,22 +118,23 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         Send(api, (AppLiveGameKingdomStartResponse response) =>
         {
             m_StartResponse = response;
-            // Thieves cost nothing in a recording.
-            if (!Comm!.IsRealtimeLive)
-                foreach (var chara in response.ShopSettings)
-                    chara.Price = chara.InitialPrice = 0;
-            else
-                response.BuyShopSettingIds = [.. response.BuyShopSettingIds ?? [], .. TakenForFree(response)];
+            foreach (var chara in CharaDatas)
+                SetPrice(chara, response);
             CurrentCheeseCount = response.CurrentRankingPoint;
             TryBegin();
         });
     }
 
-    /// <summary>The server isn't asked for thieves who cost nothing at first, so this device remembers them for who comes back.</summary>
-    IEnumerable<int> TakenForFree(AppLiveGameKingdomStartResponse response) =>
-        response
-            .ShopSettings.Select(chara => chara.ShopSettingId)
-            .Where(id => SaveData.I.Live.IsBoughtKingdomChara(Comm!.LiveID, Info.LiveGameSettingID, id));
+    /// <summary>Thieves cost nothing in a recording. In a live, the server isn't asked for those who cost nothing at first, so this device remembers them for who comes back.</summary>
+    void SetPrice(KingdomCharaData chara, AppLiveGameKingdomStartResponse response)
+    {
+        var isLive = Comm!.IsRealtimeLive;
+        if (Array.Find(response.ShopSettings, shop => shop.ShopSettingId == chara.Id) is { } shop)
+            chara.ApplyShopValue(shop.Name, shop.PaymentType, isLive ? shop.Price : 0, isLive ? shop.InitialPrice : 0);
+        chara.IsBought =
+            response.BuyShopSettingIds?.Contains(chara.Id) == true
+            || isLive && SaveData.I.Live.IsBoughtKingdomChara(Comm.LiveID, Info.LiveGameSettingID, chara.Id);
+    }
 
     protected override void AddSteps(GameServiceSteps<KingdomService, KingdomStatus> steps)
     {
@@ -168,7 +175,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
     {
         if (!m_IsInGame || m_HasBegun || m_InGameManager is null || m_ServiceUI is null || m_StartResponse is null)
             return;
-        if (Timeline.Tick < Info.SetupInfo.IngameStartTick)
+        if (Timeline.Tick < Info.SetupInfo.IngameStartTick || !m_InGameManager.FindField())
             return;
         m_HasBegun = true;
         DeathCount = 0;
@@ -176,6 +183,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         m_ServiceUI.Open(
             m_InGameManager,
             m_StartResponse,
+            CharaDatas,
             (setup.IngameStartTick + setup.IngameTime - Timeline.Tick) / 1000f
         );
         m_ServiceUI.ShowWaitForAR(m_IsAROn);
@@ -238,13 +246,13 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
 
     /// <summary>The player pays for his thief with the first pull at the lever, which sends him out.</summary>
     [EventHandler(KingdomUI.Event.ToStartBattle)]
-    void RequestBuy(LiveGameKingdomShopSetting chara)
+    void RequestBuy(KingdomCharaData chara)
     {
         IsPlayedGame = true;
-        if (m_ServiceUI!.CostOf(chara) == 0)
+        if (chara.GetCost() == 0)
         {
-            m_ServiceUI.OnBuy(chara);
-            SaveData.I.Live.AddKingdomBoughtInfo(Comm!.LiveID, Info.LiveGameSettingID, chara.ShopSettingId);
+            m_ServiceUI!.OnBuy(chara);
+            SaveData.I.Live.AddKingdomBoughtInfo(Comm!.LiveID, Info.LiveGameSettingID, chara.Id);
             SaveData.I.Save();
             m_InGameManager!.StartBattle();
             return;
@@ -252,7 +260,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         var api = new AppLiveGameKingdomBuyApi();
         Address(api.Param);
         api.Param.RoundSettingId = Info.RoundSettingID;
-        api.Param.ShopSettingId = chara.ShopSettingId;
+        api.Param.ShopSettingId = chara.Id;
         api.Param.BeforeAmount =
             chara.PaymentType == ShopPaymentType.Gold
                 ? UserManager.I.GetCurrentTotalGoldCount()
@@ -264,7 +272,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
             {
                 if (!this.Exists() || !m_IsInGame)
                     return;
-                m_ServiceUI.OnBuy(chara);
+                m_ServiceUI!.OnBuy(chara);
                 m_InGameManager!.StartBattle();
             },
             () =>

@@ -12,3 +12,22 @@ public class KingdomTransparentFurniture : ObjectTransparentBase
 
     protected override bool IsTransparent() => IsOccluded;
 }
+
+/// <summary>Furniture with materials of its own for when it is seen through. The field's scene decides when that is.</summary>
+public class KingdomFurniture : Component
+{
+    Renderer[] m_ModelRenderers;
+    Material[] m_DefaultMaterials,
+        m_TransparentMaterials;
+
+    public bool IsTransparent { get; private set; }
+
+    public void ChangeMaterials(bool transparent)
+    {
+        if (transparent == IsTransparent)
+            return;
+        IsTransparent = transparent;
+        foreach (var (i, renderer) in m_ModelRenderers.Index())
+            renderer.Material = (transparent ? m_TransparentMaterials : m_DefaultMaterials)[i];
+    }
+}

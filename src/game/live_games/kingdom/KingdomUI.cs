@@ -47,13 +47,7 @@ public class KingdomUI : SoloGameScreen
     KingdomInGameManager? m_Game;
 
     [NonSerialized]
-    AppLiveGameKingdomStartResponse m_Start;
-
-    [NonSerialized]
-    LiveGameKingdomShopSetting m_Chosen;
-
-    [NonSerialized]
-    readonly HashSet<int> m_Bought = [];
+    KingdomCharaData m_Chosen;
 
     public enum Event
     {
@@ -68,18 +62,20 @@ public class KingdomUI : SoloGameScreen
     protected override string[] EffectNames => [StartEffectPath, GameOverEffectPath, AddPtEffectPath, AddPt2EffectPath];
 
     /// <summary>`seconds` is the time that is left.</summary>
-    public void Open(KingdomInGameManager game, AppLiveGameKingdomStartResponse start, float seconds)
+    public void Open(
+        KingdomInGameManager game,
+        AppLiveGameKingdomStartResponse start,
+        KingdomCharaData[] charaDatas,
+        float seconds
+    )
     {
         m_Game = game;
-        m_Start = start;
-        m_Bought.UnionWith(start.BuyShopSettingIds ?? []);
         for (var i = 0; i < m_SelectCharas.Length; i++)
         {
-            var chara = start.ShopSettings[i];
+            var chara = charaDatas[i];
             m_SelectCharas[i].Clicked += () => OnSelectChara(chara);
             // In a recording, only those who have paid for a thief can choose him, unless he is the first one.
-            m_SelectCharas[i].Object.ActiveSelf =
-                start.ShouldSendTransition || i == 0 || m_Bought.Contains(chara.ShopSettingId);
+            m_SelectCharas[i].Object.ActiveSelf = start.ShouldSendTransition || i == 0 || chara.IsBought;
             ShowCost(chara);
         }
         m_BackButton.Clicked += () => Dispatcher?.Dispatch(Event.ToBackSelect);
@@ -107,25 +103,21 @@ public class KingdomUI : SoloGameScreen
         yield return base.OnClose();
     }
 
-    /// <summary>The current price for playing this thief.</summary>
-    public int CostOf(LiveGameKingdomShopSetting chara) =>
-        m_Bought.Contains(chara.ShopSettingId) ? chara.Price : chara.InitialPrice;
-
-    public void OnBuy(LiveGameKingdomShopSetting chara)
+    public void OnBuy(KingdomCharaData chara)
     {
-        m_Bought.Add(chara.ShopSettingId);
+        chara.IsBought = true;
         ShowCost(chara);
     }
 
-    void ShowCost(LiveGameKingdomShopSetting chara)
+    void ShowCost(KingdomCharaData chara)
     {
-        var (i, cost) = (chara.ShopSettingId - 1, CostOf(chara));
+        var (i, cost) = (chara.Id - 1, chara.GetCost());
         m_Coins[i].Object.ActiveSelf = cost > 0;
         m_MoneyTexts[i].Value = cost == 0 ? FreeText : $"{cost}";
-        if (chara.ShopSettingId != EliteCharaIndex)
+        if (chara.Id != EliteCharaIndex)
             return;
-        m_EliteAfterObj.ActiveSelf = m_Bought.Contains(EliteCharaIndex);
-        m_EliteBeforeObj.ActiveSelf = !m_EliteAfterObj.ActiveSelf;
+        m_EliteAfterObj.ActiveSelf = chara.IsBought;
+        m_EliteBeforeObj.ActiveSelf = !chara.IsBought;
     }
 
     /// <summary>Shows what so many pieces of cheese have brought, when they are home.</summary>
@@ -166,21 +158,21 @@ public class KingdomUI : SoloGameScreen
         Dispatcher?.Dispatch(UILiveWait.ReceiveEvent.SetActiveWait, isShown);
     }
 
-    void OnSelectChara(LiveGameKingdomShopSetting chara)
+    void OnSelectChara(KingdomCharaData chara)
     {
         if (chara.PaymentType == ShopPaymentType.Gold)
         {
-            if (!CommonItem.Gold(CostOf(chara)).IsEnoughItemWithNotice(null))
+            if (!CommonItem.Gold(chara.GetCost()).IsEnoughItemWithNotice(null))
                 return;
         }
-        else if (!UserManager.I.IsEnoughCoin(CostOf(chara)))
+        else if (!UserManager.I.IsEnoughCoin(chara.GetCost()))
         {
             UIManager.I.OpenOkDialog("", MessageId.CommonData.CoinShortage);
             return;
         }
         m_Chosen = chara;
         Show(lever: true, start: true);
-        m_Game!.SpawnMyUserChara(chara.ShopSettingId);
+        m_Game!.SpawnMyUserChara(chara.Id);
         FadeIn();
     }
 

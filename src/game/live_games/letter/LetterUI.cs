@@ -79,7 +79,12 @@ public class LetterUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, I
     void OnShowGift(LetterServiceInfo info)
     {
         Show(m_giftUI.Object, info);
-        m_giftUI.Set(info.SelectedGiftIndex, info.SelectedGift);
+        m_giftUI.Set(
+            m_themeImage is null ? "futsuota" : "otaboke",
+            info.SelectedGiftIndex,
+            info.SelectedGift,
+            MasterDataManager.I.FindMyRoomObject((uint)info.SelectedGift)?.Name ?? ""
+        );
         m_giftHideTween = Tween.Call(GiftSeconds, Hide, this);
     }
 

@@ -27,9 +27,12 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     /// <summary>Tells the floor, from its announcement until she leaves the last one.</summary>
     Animator m_InfoAnimator;
     Text m_EnemyCount,
-        m_MagazineCountText,
+        m_MagazineCountText;
+
+    /// <summary>The floor in its announcement, and beside the number of all floors.</summary>
+    FloorUI m_FloorUI,
         m_CurrentFloorUI,
-        m_FloorText;
+        m_MaxFloorUI;
 
     /// <summary>The right hand, and the left one.</summary>
     ZombieHandUI[] m_Hands;
@@ -85,9 +88,9 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     {
         m_Display.ActiveSelf = floor > 0;
         m_CurrentFloor = floor;
-        var shown = Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount));
-        m_CurrentFloorUI.Value = $"{shown}/{m_MaxFloorCount}";
-        m_FloorText.Value = $"フロア {shown}";
+        m_FloorUI.SetFloorCount(floor);
+        m_CurrentFloorUI.SetFloorCount(floor);
+        m_MaxFloorUI.SetFloorCount(m_MaxFloorCount);
     }
 
     void ShowFloor()

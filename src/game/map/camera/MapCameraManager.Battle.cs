@@ -83,7 +83,7 @@ public partial class MapCameraManager
         var saw = m_MainCamera.FieldOfView;
         Tween.KillAll(m_MainCamera);
         camera.SetParent(parent, keepWorldPlace: true);
-        var (from, turned) = (camera.LocalPosition, Rotations.ToAngles(camera.Rotation));
+        var (from, turned) = (camera.Position, Rotations.ToAngles(camera.Rotation));
         Tween
             .Value(
                 0,
@@ -91,7 +91,7 @@ public partial class MapCameraManager
                 seconds,
                 share =>
                 {
-                    camera.LocalPosition = Vector3.Lerp(from, position, share);
+                    camera.Position = Vector3.Lerp(from, parent.PointToWorld(position), share);
                     m_MainCamera.FieldOfView = float.Lerp(saw, fieldOfView ?? m_DefaultFOV, share);
                     var turn = Rotations.ToAngles(parent.Rotation * rotation) - turned;
                     camera.Rotation = Rotations.FromAngles(

@@ -81,18 +81,17 @@ public partial class MapCameraManager
 
     void UpdateScreenGradient()
     {
-        if (m_ScreenGradientDataList[^1] is not { } gradient || m_PostEffect?.Profile is not { } profile)
+        var camera = IsMiniMapOpen ? m_MiniMapCamera : m_MainCamera;
+        if (
+            m_ScreenGradientDataList[^1] is not { } gradient
+            || camera.Object.Get<PostEffectController>()?.Profile is not { } profile
+        )
             return;
         var quad = profile.QuadColor;
-        UpdateScreenGradient(m_MainCamera, quad, gradient);
-        quad.TopMode = gradient.TopMode;
-        quad.BottomMode = gradient.BottomMode;
-        quad.TopHeight = gradient.TopHeight;
-        quad.BottomHeight = gradient.BottomHeight;
-        quad.LeftTop *= m_FocusQuadTopColorScale;
-        quad.RightTop *= m_FocusQuadTopColorScale;
-        quad.LeftDown *= m_FocusQuadButtomColorScale;
-        quad.RightDown *= m_FocusQuadButtomColorScale;
+        if (gradient == m_MiniMapGradient)
+            UpdateScreenGradientForMiniMap(quad, gradient, m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale);
+        else
+            UpdateScreenGradient(camera, quad, gradient, m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale);
         // A gradient that paints nothing is switched off, to save time.
         quad.isEnable =
             IsSeen(quad.LeftTop) || IsSeen(quad.RightTop) || IsSeen(quad.LeftDown) || IsSeen(quad.RightDown);
@@ -100,7 +99,38 @@ public partial class MapCameraManager
 
     static bool IsSeen(Color color) => color.R + color.G + color.B + color.A > 0;
 
-    public static void UpdateScreenGradient(Camera camera, QuadColor quad, ScreenGradientData gradient)
+    static void Apply(QuadColor quad, ScreenGradientData gradient, Color topScale, Color bottomScale)
+    {
+        quad.TopMode = gradient.TopMode;
+        quad.BottomMode = gradient.BottomMode;
+        quad.TopHeight = gradient.TopHeight;
+        quad.BottomHeight = gradient.BottomHeight;
+        quad.LeftTop *= topScale;
+        quad.RightTop *= topScale;
+        quad.LeftDown *= bottomScale;
+        quad.RightDown *= bottomScale;
+    }
+
+    /// <summary>The folding map always lies the same way.</summary>
+    static void UpdateScreenGradientForMiniMap(
+        QuadColor quad,
+        ScreenGradientData gradient,
+        Color topScale,
+        Color bottomScale
+    )
+    {
+        (quad.LeftTop, quad.RightTop) = (gradient.Forward.TopLeft, gradient.Forward.TopRight);
+        (quad.LeftDown, quad.RightDown) = (gradient.Left.BottomLeft, gradient.Left.BottomRight);
+        Apply(quad, gradient, topScale, bottomScale);
+    }
+
+    public static void UpdateScreenGradient(
+        Camera camera,
+        QuadColor quad,
+        ScreenGradientData gradient,
+        Color topScale,
+        Color bottomScale
+    )
     {
         var forward = camera.Transform.Forward.XZ().Unit();
         var right = camera.Transform.Right.XZ().Unit();
@@ -109,6 +139,7 @@ public partial class MapCameraManager
         Add(Vector3.UnitX, gradient.Right);
         Add(-Vector3.UnitX, gradient.Left);
         Add(-Vector3.UnitZ, gradient.Back);
+        Apply(quad, gradient, topScale, bottomScale);
 
         void Add(Vector3 direction, ScreenGradientData.ColorData colors)
         {

@@ -1,5 +1,6 @@
 using Brevant;
 using Map.Controller;
+using PostProcess;
 using Quorix.SimpleEvent;
 
 /// <summary>While the folding map is open its own camera takes the place of all others.</summary>
@@ -13,6 +14,9 @@ public partial class MapCameraManager
     public Camera MiniMapCamera => m_MiniMapCamera;
     bool IsMiniMapOpen { get; set; }
 
+    [NonSerialized]
+    ScreenGradientData? m_MiniMapGradient;
+
     /// <summary>The direction of the destination that the player has chosen on the map. The camera looks there once he has folded it.</summary>
     float? m_SetDestinationAngleY;
 
@@ -23,6 +27,11 @@ public partial class MapCameraManager
     void SetMiniMap(MiniMapManager.SetParam param)
     {
         IsMiniMapOpen = true;
+        m_MiniMapGradient = param.MiniMapData?.ScreenGradient is { IsEmpty: false } gradient ? gradient : null;
+        // Without effects the camera draws straight to the screen.
+        if (m_MiniMapGradient is not null)
+            m_MiniMapCamera.Object.GetOrAdd<PostEffectController>().SetProfile(new());
+        PushGradient(m_MiniMapGradient);
         m_MiniMap ??= new(m_MiniMapCamera);
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = false;
         m_Controller.ChangeMove(m_MiniMap);
@@ -33,6 +42,7 @@ public partial class MapCameraManager
     void EndMiniMap()
     {
         IsMiniMapOpen = false;
+        PopGradient(m_MiniMapGradient);
         SetQuestTutorial(false);
         m_MiniMap?.EndMiniMap();
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = true;

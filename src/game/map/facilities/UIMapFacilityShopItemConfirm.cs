@@ -138,16 +138,17 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
             Offer
                 .Prices(count)
                 .Where(price => price.Held < price.Amount)
-                .Select(price =>
-                    price.ItemId
-                        is CommonItem.REDSPARK_ITEM_ID
-                            or CommonItem.GREENSPARK_ITEM_ID
-                            or CommonItem.BLUESPARK_ITEM_ID
-                        ? MessageDataManager.I.GetMessage(MessageId.CommonData.Item_Name_Material)
-                        : MasterDataManager.I.FindItem(price.ItemId)?.Name
-                )
+                .Select(price => MessageDataManager.I.GetMessage(NameOf(price.ItemId)))
                 .Distinct()
         );
+
+    static MessageId.CommonData NameOf(int currency) =>
+        currency switch
+        {
+            CommonItem.COIN_ITEM_ID => MessageId.CommonData.Item_Name_Coin,
+            CommonItem.CASINO_SHIP_ITEM_ID => MessageId.CommonData.Item_Name_CasinoChip,
+            _ => MessageId.CommonData.Item_Name_Material,
+        };
 
     protected override void OnBackKey() => m_Param.OnClickClose();
 }

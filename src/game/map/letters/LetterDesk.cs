@@ -41,6 +41,12 @@ public static class LetterDesk
                             Dispatcher = dispatcher,
                             UIStacker = screens,
                             ShopName = placeName,
+                            LetterTitles =
+                            [
+                                MessageDataManager.I.GetMessage(MessageId.MapData.LetterItemTitleChara1),
+                                MessageDataManager.I.GetMessage(MessageId.MapData.LetterItemTitleChara2),
+                                MessageDataManager.I.GetMessage(MessageId.MapData.LetterItemTitleChara3),
+                            ],
                             LetterSettings = response.LetterSettings ?? [],
                             OnClose = () => screens.Pop(Close),
                             OnSend = (letter, text) => Send(screens, letter, text),

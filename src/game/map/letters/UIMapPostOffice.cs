@@ -14,6 +14,9 @@ public class UIMapPostOffice : UIListAnimationCommon<UIMapPostOffice.Param>
         public IDispatcher Dispatcher;
         public IMapUIStacker UIStacker;
         public string ShopName;
+
+        /// <summary>How letters to the first performers are called, in the order of their numbers.</summary>
+        public string[] LetterTitles = [];
         public LetterSetting[] LetterSettings = [];
         public Action OnClose;
 
@@ -54,8 +57,12 @@ public class UIMapPostOffice : UIListAnimationCommon<UIMapPostOffice.Param>
         var open = Array.FindAll(m_Param.LetterSettings, IsOpen);
         m_Empty.ActiveSelf = open.Length == 0;
         foreach (var letter in open)
-            m_Row.Copy(m_Rows.Object).Setup(letter, OnClickItem);
+            m_Row.Copy(m_Rows.Object).Setup(letter, TitleOf(letter), OnClickItem);
     }
+
+    string TitleOf(LetterSetting letter) =>
+        m_Param.LetterTitles.ElementAtOrDefault(letter.PellomaId - 1)
+        ?? $"{MasterDataManager.I.FindPelloma(letter.PellomaId)?.Name}へ";
 
     /// <summary>Reloads the themes: letters to a live that has begun are read in a later one.</summary>
     void Renew() =>
@@ -122,12 +129,12 @@ public class UIMapPostOfficeItem : Component
     [NonSerialized]
     Action<LetterSetting> m_OnClick;
 
-    public void Setup(LetterSetting letter, Action<LetterSetting> onClick)
+    public void Setup(LetterSetting letter, string title, Action<LetterSetting> onClick)
     {
         m_Letter = letter;
         m_OnClick = onClick;
         m_IconHelper.Load(PellomaUtil.GetTexturePath(letter.PellomaId, "CastIcon"));
-        m_ToText.Value = $"{MasterDataManager.I.FindPelloma(letter.PellomaId)?.Name}へ";
+        m_ToText.Value = title;
         m_TitleText.Value = letter.Title;
         var isPostcard = letter.ThemeType == LetterSettingThemeType.Image;
         // a postcard's picture needs no label

@@ -30,6 +30,10 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         HUTSUOTA_HEADER_COLOR = "#01b106",
         HUTSUOTA_DOT_COLOR = "#00d501";
 
+    const string CanInputColor = "#767676",
+        IncapableInputColor = "#FF3B3B",
+        WordCountTextFormat = "<color={0}>{1}</color>/{2}";
+
     Image m_HeaderImage;
     Image m_HeaderDotImage;
     ImageBundleHelper m_ThemeLogo;
@@ -66,7 +70,6 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
         if (Cost?.IsEnoughCost() == false)
             m_CostText.Color = m_NotEnoughCostColor;
-        m_LetterInputField.MaximumLength = Longest;
         m_LetterInputField.Value = SaveData.I.Map.LetterDraftOf(Letter);
         m_LetterInputField.Changed += ShowCount;
         ShowCount(m_LetterInputField.Value);
@@ -82,7 +85,15 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         m_HeaderDotImage.Color = dots.ToColor();
     }
 
-    void ShowCount(string text) => m_WordCountText.Value = $"{TextSigns.Count(text)}/{Longest}";
+    void ShowCount(string text) =>
+        m_WordCountText.Value = string.Format(
+            WordCountTextFormat,
+            IsTooLong(text) ? IncapableInputColor : CanInputColor,
+            TextSigns.Count(text),
+            Longest
+        );
+
+    bool IsTooLong(string text) => TextSigns.Count(text) > Longest;
 
     /// <summary>Keeps the text first: whatever is missing, he may close the game to get it.</summary>
     public void OnClickSend()
@@ -91,6 +102,8 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         var text = m_LetterInputField.Value.Trim();
         if (text == "")
             Notify(MessageDataManager.I.GetMessage(MessageId.CommonData.LetterNotEnoughLengthErrorMessage));
+        else if (IsTooLong(text))
+            Notify(MessageDataManager.I.GetMessage(MessageId.CommonData.LetterTooLongLengthErrorMessage));
         else if (!TimeManager.I.IsPeriod(null, Letter.EndAt))
             Notify("このハガキは募集期間を終了しました", OnClickClose);
         else if (Cost is null || Cost.IsEnoughItemWithNotice(null))

@@ -89,6 +89,7 @@ public partial class MiniMapManager
         public float OffsetZRatio;
         public Vector3 OffsetPos;
         public Quest? FocusQuest;
+        public MiniMapData? MiniMapData;
         public bool IsWarp;
     }
 

@@ -25,7 +25,12 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
     {
         for (var i = 0; i < s_Levels.Length; i++)
         {
-            var sheet = m_Sheets[i] = MiniMapSheet.Create(this, s_Levels[i], origin);
+            var sheet = m_Sheets[i] = MiniMapSheet.Create(
+                this,
+                s_Levels[i],
+                origin,
+                m_Map.Resource.GoogleMap.GetMvdMiniMap(s_Levels[i])!
+            );
             sheet.Object.ActiveSelf = false;
             sheet.NameCreated += name => m_Dispatcher.Dispatch(Event.CreateAreaName, name);
         }

@@ -144,6 +144,7 @@ public partial class MiniMapManager : Component
             {
                 Distance = m_Distance,
                 FocusQuest = m_Start.FocusQuest,
+                MiniMapData = m_Map.Resource.GoogleMap.MiniMapData,
                 IsWarp = Flight is not null,
             }
         );

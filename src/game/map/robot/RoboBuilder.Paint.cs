@@ -19,7 +19,9 @@ public static partial class RoboBuilder
     public const int MAX_COLOR_NUM = 6;
 
     const string PaintedMaterial = "MultiColorParts",
-        ParallaxLight = "BREVANT_PARALLAX_LIGHT";
+        ParallaxLight = "BREVANT_PARALLAX_LIGHT",
+        MatCap = "BREVANT_MATCAP",
+        Specular = "BREVANT_SPECULAR";
     const float ShinyPower = 0.1f;
 
     static readonly NameId MulColorId = "_MulColor",
@@ -64,10 +66,14 @@ public static partial class RoboBuilder
             )
                 SetRenderersColor(GetPartsInfo(partsInfos, type).Renderers, color, BodyColorIds[number]);
         }
+        foreach (var gun in partsInfos[0].PartsModel!.Find(ROBO_GUN_ARM_PATH)?.GetAllInChildren<Renderer>() ?? [])
+            gun.Material = body.OwnMaterial;
         foreach (var renderer in GetPartsInfo(partsInfos, EquipmentType.Accessory).Renderers ?? [])
             if (TakesColors(renderer.Material))
             {
                 renderer.OwnMaterial.SetKeyword(ParallaxLight, pattern.IsHeadParallax);
+                renderer.OwnMaterial.SetKeyword(MatCap, !pattern.IsHeadParallax);
+                renderer.OwnMaterial.SetKeyword(Specular, pattern.IsHeadParallax);
                 renderer.OwnMaterial.Values.SetTexture(ColorMaskId, body.OwnMaterial.Values.GetTexture(ColorMaskId));
             }
         Renderer[] markRenderers = [.. mark.GetAllInChildren<Renderer>(true).Take(1)];

@@ -25,7 +25,8 @@ public static partial class RoboBuilder
     public const int BACKPACK_GOKOU_MODEL_ID = 6000027;
 
     public const string BodyName = "Root";
-    const string BODY_MESH_PATH = "MapPlayer";
+    const string BODY_MESH_PATH = "MapPlayer",
+        ROBO_GUN_ARM_PATH = BODY_LOCATOR_PATH + "/RoboGun_Arm";
     const string IdleMotion = ":idle";
 
     /// <summary>One place of a robot, with or without a part in it.</summary>
@@ -181,6 +182,7 @@ public static partial class RoboBuilder
         }
         var body = Put(roboRoot, param.BodyModelId);
         body.PartsModel!.Name = BodyName;
+        body.Renderers = [body.PartsModel.Find(BODY_MESH_PATH)!.Get<Renderer>()!];
         Transform Joint(string path) => body.PartsModel.Find(path)!.Transform;
         PartsInfo[] partsInfos =
         [

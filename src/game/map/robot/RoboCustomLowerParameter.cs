@@ -9,6 +9,9 @@ public class RoboCustomLowerParameter
     /// <summary>The beginning of the paths of moving effects; their type follows.</summary>
     public const string EFFECT_PATH = "Map/Player/MoveEffects/";
 
+    /// <summary>Where the effects of a kind hang, counted from 1.</summary>
+    public const string EFFECT_LOCATER_FORMAT = "eff_{0:D2}";
+
     public enum EffectType
     {
         Marks = 0,

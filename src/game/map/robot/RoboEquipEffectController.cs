@@ -56,16 +56,17 @@ public class RoboEquipEffectController(Transform owner)
             if (m_EffectRoot?.Find(type.ToString()) is { } root)
                 m_PartsEffectRoot[type] = root;
         if (m_PartsEffectRoot.TryGetValue(EffectType.Splatter, out var splatter))
+            foreach (var point in splatter.Children.DefaultIfEmpty(splatter).ToArray())
             foreach (var ground in param.FieldEffects)
-                loads.Add(Add(EffectType.Splatter, ground.Path, splatter, effect => AddSplatter(ground.Type, effect)));
+                loads.Add(Add(EffectType.Splatter, ground.Path, point, effect => AddSplatter(ground.Type, effect)));
         foreach (var info in param.EffectInfos)
             if (m_PartsEffectRoot.TryGetValue(info.EffectType, out var root))
-                foreach (var name in info.EffectNames)
+                foreach (var (i, name) in info.EffectNames.Index())
                     loads.Add(
                         Add(
                             info.EffectType,
                             name,
-                            root,
+                            root.Find(string.Format(RoboCustomLowerParameter.EFFECT_LOCATER_FORMAT, i + 1)) ?? root,
                             info.EffectType switch
                             {
                                 EffectType.Damage => AddCrackle,
@@ -94,7 +95,10 @@ public class RoboEquipEffectController(Transform owner)
     void AddSplatter(FieldType ground, SceneObject effect)
     {
         var parts = effect.GetAllInChildren<Particles>(true);
-        m_FieldSplatEffs[ground] = parts;
+        if (m_FieldSplatEffs.TryGetValue(ground, out var others))
+            others.AddRange(parts);
+        else
+            m_FieldSplatEffs[ground] = parts;
         Emit(parts, m_IsMoving && ground == m_Ground);
     }
 

@@ -89,7 +89,10 @@ public class FieldPointTool : Component
         var loading = ResourceManager.I.Load<MapFieldData>(MapManager.FieldDataPath).AddOwner(this).ToFuture();
         yield return loading.WaitForCompletion();
         m_FieldData = (MapFieldData)loading.Value!.Copy();
-        m_Service = MiniMapSheet.Create(this, SheetZoom, m_NodeList[0].Latlng);
+        var looks = new MapResourceGoogleMap(false);
+        looks.Load();
+        yield return looks.Wait();
+        m_Service = MiniMapSheet.Create(this, SheetZoom, m_NodeList[0].Latlng, looks.GetMvdMiniMap(SheetZoom)!);
         var (width, height) = m_FieldData.GetRectSize();
         m_FillTexture = Texture.Create(width, height);
         m_FillTexture.Smooth = false;

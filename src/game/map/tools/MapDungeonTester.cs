@@ -1,3 +1,5 @@
+using PostProcess;
+
 namespace Brevant;
 
 /// <summary>Shows a dungeon alone. A finger turns the view, two fingers or the wheel bring it nearer, the digits 1 to 3 choose the hour, and G shows it as a battle does.</summary>
@@ -8,6 +10,9 @@ public class MapDungeonTester : MapTester
 
     /// <summary>Degrees for the screen's width.</summary>
     const float TurnAngle = 180;
+
+    /// <summary>Seconds.</summary>
+    const float FocusTime = .5f;
 
     /// <summary>Keeps the dungeon out of sight of whatever else the game shows.</summary>
     static readonly Vector3 s_Away = new(0, -500, 0);
@@ -23,7 +28,19 @@ public class MapDungeonTester : MapTester
     MapDungeonTesterDebugCamera m_DebugCameraCtrl;
     MapDungeonInsideData? m_Data;
     SceneObject? m_EffectRoot;
+    MapLensFlare? m_LensFlare;
+    Vector3 m_LensFlareInitLocalPosition;
+    Transform? m_ShootingLensFlareLocator;
+
+    /// <summary>The dungeon's colours at the edges of the screen, if it has any.</summary>
+    ScreenGradientData? m_ScreenGradientData;
+
+    [NonSerialized]
+    QuadColor m_QuadColor;
     bool m_IsFocus;
+
+    /// <summary>From 0 to 1, while the screen's edges change for the battle.</summary>
+    float m_FocusShare;
 
     /// <summary>0: near, 1: far.</summary>
     public float PinchRate { get; private set; }
@@ -73,6 +90,38 @@ public class MapDungeonTester : MapTester
         m_PlayerPosAjuster = m_Robot.Object.Add<MapPlayerPosAjuster>();
         m_DebugCameraCtrl = new MapDungeonTesterDebugCamera(Object, m_Camera, m_Robot);
         m_Camera.Clears = ClearKind.Color;
+        ShowLights(inside);
+    }
+
+    void ShowLights(SceneObject inside)
+    {
+        inside.GetInChildren<MapWaterLight>()?.Setup(m_Camera);
+        m_ShootingLensFlareLocator = inside.Find("Root/Placement/LensFlareFocusLocator")?.Transform;
+        m_LensFlare = inside.GetInChildren<MapLensFlare>();
+        if (m_LensFlare is not null)
+        {
+            m_LensFlare.Camera = m_LensFlare.DrawCamera = m_Camera;
+            m_LensFlareInitLocalPosition = m_LensFlare.Transform.LocalPosition;
+        }
+        m_ScreenGradientData = inside.GetInChildren<MapScreenGradientData>()?.Data;
+        if (m_ScreenGradientData is null)
+            return;
+        m_QuadColor = m_Camera.Object.Add<PostEffectController>().SetProfile(new())!.QuadColor;
+        m_QuadColor.isEnable = true;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_ScreenGradientData is null)
+            return;
+        m_FocusShare = Math.Clamp(m_FocusShare + (m_IsFocus ? 1 : -1) * Clock.Delta / FocusTime, 0, 1);
+        MapCameraManager.UpdateScreenGradient(
+            m_Camera,
+            m_QuadColor,
+            m_ScreenGradientData,
+            Color.Lerp(Color.White, Color.White * m_ScreenGradientData.ShootingTopGradientRate, m_FocusShare),
+            Color.Lerp(Color.White, Color.Clear, m_FocusShare)
+        );
     }
 
     protected override Vector3 Step(Vector3 place) => m_PlayerPosAjuster.CheckHitWallStart(m_Robot.Position, place);
@@ -112,6 +161,10 @@ public class MapDungeonTester : MapTester
     void ToggleFocus()
     {
         m_IsFocus = !m_IsFocus;
+        if (m_IsFocus && m_ShootingLensFlareLocator is not null)
+            m_LensFlare?.Transform.Position = m_ShootingLensFlareLocator.Position;
+        else
+            m_LensFlare?.Transform.LocalPosition = m_LensFlareInitLocalPosition;
         if (m_IsFocus)
         {
             m_View.Unvisualize(m_Robot.Position);

@@ -13,9 +13,7 @@ sealed class MapDungeonTesterDebugCamera(SceneObject owner, Camera camera, Trans
         EnemyHeight = 3.75f,
         EnemySize = 2.2f;
 
-    readonly MapShootingCamera m_ShootingCamera = new SceneObject("ShootingCamera", owner).Add<MapShootingCamera>();
-
-    [NonSerialized]
+    MapShootingCamera? m_ShootingCamera;
     SceneObject? m_DummyEnemy;
 
     public void Focus()
@@ -26,6 +24,7 @@ sealed class MapDungeonTesterDebugCamera(SceneObject owner, Camera camera, Trans
         m_DummyEnemy.Transform.Angles = robot.Angles + new Vector3(0, 180, 0);
         m_DummyEnemy.Transform.LocalScale = new Vector3(EnemySize);
         var enemy = m_DummyEnemy;
+        m_ShootingCamera = new SceneObject("ShootingCamera", owner).Add<MapShootingCamera>();
         ResourceManager
             .I.Load<SceneObject>(MapEnemy.ModelPath(DummyGift))
             .AddOwner(m_ShootingCamera)
@@ -34,7 +33,6 @@ sealed class MapDungeonTesterDebugCamera(SceneObject owner, Camera camera, Trans
                 if (enemy.Exists())
                     template.Copy(enemy);
             });
-        m_ShootingCamera.Enabled = true;
         m_ShootingCamera.Transform.Position = robot.Position - robot.Forward * m_Distance + new Vector3(0, m_Upper, 0);
         m_ShootingCamera.Transform.LookAt(enemy.Transform.Position);
         camera.Transform.SetParent(m_ShootingCamera.Transform, keepWorldPlace: false);
@@ -45,9 +43,9 @@ sealed class MapDungeonTesterDebugCamera(SceneObject owner, Camera camera, Trans
     public void Unfocus()
     {
         m_DummyEnemy?.Destroy();
-        m_ShootingCamera.End();
-        m_ShootingCamera.Enabled = false;
         camera.Transform.SetParent(owner.Transform, keepWorldPlace: false);
+        m_ShootingCamera?.End();
+        m_ShootingCamera?.Object.Destroy();
         robot.Object.ActiveSelf = true;
     }
 }

@@ -186,6 +186,7 @@ public partial class GoogleMapManager
             AreaWater = met,
             TerrainMaterial = m_TerrainMaterial,
             ShoreMaterial = m_ShoreMaterial,
+            View = m_Param.Resource.MvdMain!,
         };
         m_QualityIndex = Quality;
         m_Options.AlphaMapResolution = 1 / ResolutionOf(m_QualityIndex);

@@ -4,6 +4,9 @@ public interface IMapMaterialListener
 {
     /// <summary>Replaces the renderer's materials by the shared copies.</summary>
     void Entry(Renderer ren, MapMaterialManager.OutLineSize outLineSize);
+
+    /// <summary>The same for all that a thing consists of.</summary>
+    void EntryAll(SceneObject thing, MapMaterialManager.OutLineSize outLineSize);
 }
 
 /// <summary>Shares one copy of each material between all things on the map that use it. The first user of a material decides whether it has an outline.</summary>
@@ -51,6 +54,12 @@ public class MapMaterialManager : Component, IMapMaterialListener
             return;
         ren.Materials = materials;
         ren.Object.Add<MapMaterialOwner>().Init(this, ren);
+    }
+
+    public void EntryAll(SceneObject thing, OutLineSize outLineSize)
+    {
+        foreach (var renderer in thing.GetAllInChildren<Renderer>(inactiveToo: true))
+            Entry(renderer, outLineSize);
     }
 
     Material Copy(Material material, OutLineSize outLineSize)

@@ -116,6 +116,7 @@ public partial class MapTilesLoader : Component
 
     void MapLoaded()
     {
+        m_AreaTypes?.CleanAreaData();
         IsLoading = false;
         m_OnLoadComplete?.Invoke();
         m_Service.ObjectCreationFrameBudget = m_SavedBudget;

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// <summary>The desktop's window for files. A desktop takes no pictures by itself: its camera is a file as well.</summary>
+/// <summary>The desktop's window for files, and its camera. Without a camera that is a file as well.</summary>
 public sealed class ImagePicker
 {
     PhoneProxy? listener;
@@ -9,7 +9,24 @@ public sealed class ImagePicker
 
     public void SetImagePickerListener(PhoneProxy listener) => this.listener = listener;
 
-    public void OpenCamera() => Open();
+    public void OpenCamera()
+    {
+        if (!DeviceCamera.IsThere)
+            Open();
+        else if (RuntimePermissionManager.HasPermission(this, RuntimePermissionManager.Camera))
+            CameraPage.Open(Answer);
+        else
+            PermissionDialog.Ask(RuntimePermissionManager.Camera, OnAnswered);
+    }
+
+    void OnAnswered(bool isGranted)
+    {
+        RuntimePermissionManager.Remember(RuntimePermissionManager.Camera, isGranted);
+        if (isGranted)
+            CameraPage.Open(Answer);
+        else
+            Answer(null);
+    }
 
     public void Dispose() => listener = null;
 

@@ -15,7 +15,8 @@ public sealed class Connection : IDisposable
     const int ReconnectWaitStartCount = 3,
         MaxReconnectCount = 10,
         MaxBufferedActions = 65;
-    static readonly TimeSpan CloseTime = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan CloseTime = TimeSpan.FromMilliseconds(100),
+        FrameTime = TimeSpan.FromMilliseconds(15);
 
     readonly ServerSettings m_Settings;
     readonly CommandManager m_Command;
@@ -156,6 +157,19 @@ public sealed class Connection : IDisposable
         if (Disposed)
             return;
         Disposed = true;
+        OnConnectService = null;
+        OnReceiveMessage = null;
+        OnUpdateRoomInfo = null;
+        OnSyncDeleteObject = null;
+        OnVoiceData = null;
+        OnError = null;
+        // Whoever is on his way back has to arrive before the others can hear that he leaves.
+        while (close && m_ConnectTask is { IsCompleted: false })
+        {
+            m_Client?.Dispatch();
+            await Task.Delay(FrameTime);
+        }
+        m_Start = false;
         var (client, service) = (m_Client, m_Service);
         m_Client = null;
         m_Service = null;
@@ -209,7 +223,7 @@ public sealed class Connection : IDisposable
             m_Settings,
             new InitConfig { TcpConnectTimeout = TimeSpan.FromSeconds(3) }
         );
-        if (Disposed)
+        if (Disposed && !m_Start)
         {
             client.Dispose();
             throw new ObjectDisposedException(nameof(Connection));

@@ -173,6 +173,8 @@ public static class MessageId
         GoldName,
         GiftLevelTipsDialog,
         GiftLevelMax,
+        Item_Name_Coin,
+        Item_Name_CasinoChip,
         Item_Name_Redspark,
         Item_Name_Greenspark,
         Item_Name_Bluespark,

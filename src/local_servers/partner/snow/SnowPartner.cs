@@ -13,9 +13,12 @@ using Field = Brevant.Realtime.FieldBattle.Field;
 
 namespace LocalServers.Partner.Snow;
 
-/// <summary>The performer stands alone against three viewers. Her device leads the fight and knows its rules.</summary>
-/// <param name="isRoyal">Everybody fights for himself, and whoever is left has won.</param>
-sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame(stage)
+/// <summary>
+/// The performer stands alone against three viewers; or everybody fights for himself, and whoever is left has won; or all fight together against コマリン.
+/// Her device leads the fight and knows its rules.
+/// </summary>
+sealed class SnowPartner(PartnerStage stage, SyncMain.InGameMissionType mission = SyncMain.InGameMissionType.Revellion)
+    : PartnerGame(stage)
 {
     const int FieldID = 2000001,
         PerformerHp = 3500,
@@ -54,6 +57,7 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
     SnowNews? news;
     SnowSounds? sounds;
     SnowPerils? perils;
+    SnowSwarm? swarm;
     SnowSupplies? supplies;
     Field? field;
     IPartnerSeat? seat;
@@ -69,18 +73,18 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
 
     public override IRealtimeGameService Service => main;
 
-    int Mission => (int)(isRoyal ? SyncMain.InGameMissionType.BattleRoyal : SyncMain.InGameMissionType.Revellion);
+    bool IsRoyal => mission == SyncMain.InGameMissionType.BattleRoyal;
     int Relationship =>
-        (int)(isRoyal ? SyncMain.InGameRelationshipType.Rivalry : SyncMain.InGameRelationshipType.Friendly);
+        (int)(IsRoyal ? SyncMain.InGameRelationshipType.Rivalry : SyncMain.InGameRelationshipType.Friendly);
     string ActorId => $"performer-{Stage.PellomaId}";
 
     public override IFuture<bool> Prepare()
     {
         Stage.Dispatcher.Bind(this);
-        talk = new SnowTalk(Stage, guests, isRoyal);
+        talk = new SnowTalk(Stage, guests, mission);
         main.SetJoinCharaType((int)SyncMain.CharacterType.ActorPlayer);
         // All who come are told with each step.
-        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, Mission);
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, (int)mission);
         Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRelationshipType, Relationship);
         Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, FightTime * 1000);
         script = new SceneObject(nameof(SnowPartner)).Add<Script>();
@@ -93,6 +97,9 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
             {
                 field = made.Object.GetInChildren<Field>()!;
                 perils = new SnowPerils(field.Transform);
+                if (mission == SyncMain.InGameMissionType.Extermination)
+                    swarm = new SnowSwarm();
+                swarm?.Stopped += () => talk.Count(swarm.Left);
                 supplies = new SnowSupplies(field.Transform);
                 supplies.Scatter();
                 SnowFence.Add(field);
@@ -132,17 +139,19 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
         if (fighters.Count > 0)
             GameSync.Send(asked.Origin, new FieldBattleJoinSyncAckCommand());
         else if (guests.LetIn(asked.Origin))
-            GameSync.Send(asked.Origin, Place(guests.Joined, SyncMain.BattleSideType.Enemy));
+            GameSync.Send(asked.Origin, Place(guests.Joined, isActor: false));
     }
 
-    FieldBattleJoinSyncAckCommand Place(int place, SyncMain.BattleSideType side) =>
+    FieldBattleJoinSyncAckCommand Place(int place, bool isActor) =>
         new()
         {
-            BattleSide = (int)side,
+            BattleSide = (int)(
+                isActor || swarm is not null ? SyncMain.BattleSideType.Justice : SyncMain.BattleSideType.Enemy
+            ),
             StartPosIdx = place,
             Hp =
-                side != SyncMain.BattleSideType.Justice ? GuestHp
-                : isRoyal ? RoyalHp
+                !isActor ? GuestHp
+                : mission != SyncMain.InGameMissionType.Revellion ? RoyalHp
                 : PerformerHp - Courtesy * guests.Newcomers,
             ShowEffectTimeActerPole = guests.Newcomers > 0 ? FightTime + 1 : PoleTime,
             ShowEffectTimeActerSmoke = SmokeTime,
@@ -154,7 +163,11 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
         Publish(FieldBattleStatus.Prepared);
         yield return WaitFor.RealSeconds(TitleTime);
-        talk.Say(isRoyal ? "CallAll" : "Call");
+        talk.Say(
+            IsRoyal ? "CallAll"
+            : swarm is not null ? "CallTogether"
+            : "Call"
+        );
         yield return WaitFor.RealSeconds(AnnounceTime);
         Publish(FieldBattleStatus.UserSelect);
         yield return guests.Choose();
@@ -167,19 +180,13 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
         yield return WaitFor.RealSeconds(ReadyTime);
         Publish(FieldBattleStatus.InGame);
         // Her own device may begin now.
-        GameSync.Send(GameSync.SelfPeer!.Identifier, Place(0, SyncMain.BattleSideType.Justice));
+        GameSync.Send(GameSync.SelfPeer!.Identifier, Place(0, isActor: true));
     }
 
     void CreateFighters()
     {
         var town = field!.Transform;
-        Add(
-            new SnowFighter(ActorId, "", SnowHabit.Performer, town) { IsNew = guests.IsNew },
-            Stage.PellomaId,
-            -1,
-            0,
-            SyncMain.BattleSideType.Justice
-        );
+        Add(new SnowFighter(ActorId, "", SnowHabit.Performer, town) { IsNew = guests.IsNew }, Stage.PellomaId, -1, 0);
         var place = guests.Joined;
         foreach (var (i, viewer) in guests.All.Index())
             if (!guests.Players.Contains(viewer.UserId))
@@ -193,15 +200,14 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
                     { },
                     -1,
                     i,
-                    ++place,
-                    SyncMain.BattleSideType.Enemy
+                    ++place
                 );
         news!.Begin(recorder!, rest);
     }
 
-    void Add(SnowFighter fighter, int pellomaId, int index, int place, SyncMain.BattleSideType side)
+    void Add(SnowFighter fighter, int pellomaId, int index, int place)
     {
-        fighter.IsAlone = isRoyal;
+        fighter.IsAlone = IsRoyal;
         var body = BuiltIn
             .Load<SceneObject>(FieldBattleDefine.PATH_PLAYER_CONTROLLER)!
             .Copy()
@@ -215,7 +221,7 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
         body.SetPellomaID(pellomaId);
         ears.Dispatch(
             SyncMain.Event.AssignPlayer,
-            new SyncMain.ParamPlayerSetup { Response = Place(place, side), Main = main }
+            new SyncMain.ParamPlayerSetup { Response = Place(place, isActor: pellomaId >= 0), Main = main }
         );
         // seen there before the game begins
         body.GoToStart(field!);
@@ -236,7 +242,8 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
         if (step == FieldBattleInGameStatus.Playing)
         {
             talk.Say("Begin");
-            perils!.Begin();
+            if (swarm is null)
+                perils!.Begin();
         }
         if (status == FieldBattleStatus.InGame)
             Publish(step == FieldBattleInGameStatus.End ? FieldBattleStatus.Close : status);
@@ -247,12 +254,12 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
             Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
     }
 
-    /// <summary>The viewers' side gets a prize when it has won; where everybody fights for himself, only the winner does.</summary>
+    /// <summary>The viewers get a prize when they have won, also together with her; where everybody fights for himself, only the winner does.</summary>
     [EventHandler(SyncMain.Event.RequestBattleCompleteApi)]
     void OnComplete(SyncMain.ParamBattleCompleteApi param)
     {
-        var hasWon = result == FieldBattleInGameResult.Failure;
-        var winner = isRoyal && hasWon ? SnowSides.Alive.FirstOrDefault()?.UserID ?? "" : null;
+        var hasWon = result == (swarm is null ? FieldBattleInGameResult.Failure : FieldBattleInGameResult.Clear);
+        var winner = IsRoyal && hasWon ? SnowSides.Alive.FirstOrDefault()?.UserID ?? "" : null;
         talk.End(result, winner);
         EngineLog.Write(
             LogKind.Info,
@@ -266,7 +273,7 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
                     : $"result {viewer} Actor 0 0 0"
             );
         // The result is shown to all who have fought, and names whole sides only.
-        param.OnComplete(hasWon && !isRoyal ? [prize] : []);
+        param.OnComplete(hasWon && !IsRoyal ? [prize] : []);
         reward = main.GetRewardItem();
     }
 
@@ -282,6 +289,7 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
             fighter.Think();
         }
         perils!.Update();
+        swarm?.Update();
         supplies!.Update();
         CountDown();
         Judge();
@@ -292,7 +300,7 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
     void CountDown()
     {
         if (rest >= BoldTime && rest - Clock.Delta < BoldTime)
-            talk.Say("Bold");
+            talk.Say(swarm is null ? "Bold" : "Hurry");
         news!.Rest = rest -= Clock.Delta;
         if (told == (int)rest)
             return;
@@ -304,11 +312,13 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
     void Judge()
     {
         var alive = SnowSides.Alive;
-        var sides = isRoyal ? alive.Count : alive.DistinctBy(one => one.BattleSide).Count();
+        var sides = IsRoyal
+            ? alive.Count
+            : alive.DistinctBy(one => one.BattleSide).Count() + Math.Sign(swarm?.Left ?? 0);
         result =
             sides > 1 && rest > 0 ? FieldBattleInGameResult.None
             : sides > 1 ? FieldBattleInGameResult.TimeOut
-            : alive.Exists(one => one.IsActor()) ? FieldBattleInGameResult.Clear
+            : alive.Exists(one => one.IsActor() || swarm is not null) ? FieldBattleInGameResult.Clear
             : FieldBattleInGameResult.Failure;
         if (result != FieldBattleInGameResult.None)
             Stage.Dispatcher.Dispatch(SyncMain.Event.RequestInGameFinish, (int)result);
@@ -326,13 +336,16 @@ sealed class SnowPartner(PartnerStage stage, bool isRoyal = false) : PartnerGame
                 InGameStatus = step,
                 Result = step == FieldBattleInGameStatus.Result ? result : FieldBattleInGameResult.None,
                 RewardItem = reward!,
-                InGameMissionType = Mission,
+                InGameMissionType = (int)mission,
                 InGameRelationshipType = Relationship,
                 CurrentBattleTalentPellomaID = [Stage.PellomaId],
                 CurrentBattleTalentUserID = [ActorId],
                 CurrentBattleUserIDList = [.. guests.All.Select(viewer => viewer.UserId)],
                 CurrentBattleUserNameList = [.. guests.All.Select(viewer => viewer.Name)],
-                CurrentBattleUserTeamName = isRoyal ? "ひとりずつ" : "みんなチーム",
+                CurrentBattleUserTeamName =
+                    IsRoyal ? "ひとりずつ"
+                    : swarm is not null ? "コマリンを止める会"
+                    : "みんなチーム",
             }
         );
     }

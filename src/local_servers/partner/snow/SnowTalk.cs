@@ -1,10 +1,11 @@
 using Brevant.Live.Service;
+using Brevant.Realtime.FieldBattle;
 using Engine;
 
 namespace LocalServers.Partner.Snow;
 
 /// <summary>What she says about the fight: of all that happens, one thing a breath.</summary>
-sealed class SnowTalk(PartnerStage stage, SnowGuests guests, bool isRoyal)
+sealed class SnowTalk(PartnerStage stage, SnowGuests guests, SyncMain.InGameMissionType mission)
 {
     const string Game = "Snow";
     const double Breath = 7;
@@ -30,6 +31,11 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests, bool isRoyal)
             Say("Last", NameOf(last));
             return;
         }
+        if (mission == SyncMain.InGameMissionType.Extermination)
+        {
+            Say(result == FieldBattleInGameResult.Clear ? "Cleared" : "NotCleared");
+            return;
+        }
         var winner = SnowSides.All.Find(SnowSides.IsActor)?.PlayerScore is [{ } score, ..] ? NameOf(score.UserID) : "";
         Say(
             result switch
@@ -41,6 +47,13 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests, bool isRoyal)
             },
             winner
         );
+    }
+
+    /// <summary>Somebody has stopped one of those against whom all fight together.</summary>
+    public void Count(int left)
+    {
+        if (left > 0 && Clock.RealTime - said > Breath)
+            Say("Count", $"{left}");
     }
 
     string NameOf(string userId) => guests.All.FirstOrDefault(viewer => viewer.UserId == userId)?.Name ?? "";
@@ -63,8 +76,12 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests, bool isRoyal)
                 continue;
             if (!one.IsActor() && one.Hp < 1)
                 Say("Out", NameOf(one.UserID));
-            // Where all throw at all, it may have been somebody else's ball.
-            else if (Clock.RealTime - said > Breath && (one.IsActor() || !isRoyal))
+            // Where all throw at all, it may have been somebody else's ball, and where all fight together it was nobody's.
+            else if (
+                Clock.RealTime - said > Breath
+                && mission != SyncMain.InGameMissionType.Extermination
+                && (one.IsActor() || mission != SyncMain.InGameMissionType.BattleRoyal)
+            )
                 Say(
                     !one.IsActor() ? "Hits"
                         : one.Hp < Weak ? "Weak"

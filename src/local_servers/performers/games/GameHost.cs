@@ -30,6 +30,9 @@ abstract class GameHost(GamePlan plan)
     /// <summary>The name of the game's chapter in the archive.</summary>
     public abstract string Title { get; }
 
+    /// <summary>A scene that has to be there beside the stage, hidden until the game needs it; "" for none.</summary>
+    public virtual string Scene => "";
+
     /// <summary>Milliseconds into the game from which its own display takes the place of the band that tells what is on.</summary>
     public virtual int? TakesBandAt => null;
 

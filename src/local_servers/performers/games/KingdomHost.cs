@@ -32,6 +32,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
 
     public override LiveGameType Type => LiveGameType.Kingdom;
     public override string Title => "チーズどろぼう";
+    public override string Scene => "Live/Scenes/CheeseBattle_01";
 
     /// <summary>The first thief is free; the second carries two, and survives a look.</summary>
     public static LiveGameKingdomShopSetting[] Characters =>

@@ -54,22 +54,45 @@ public class SampleTests
     }
 
     /// <summary>After each stall, more sound must be buffered before it plays on.</summary>
-    [Fact]
-    public void A_stall_lets_more_sound_gather()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_stall_lets_more_sound_gather(bool isFast)
     {
-        var buffer = Buffer(guesses: false);
+        var fast = Buffer(guesses: false);
+        var receiver = new TrackDataReceiver<AudioMediaData>();
+        IAudioBuffer buffer = isFast ? fast : new AudioBuffer(128, receiver, useBuffering: true);
+        buffer.SetDecoder(new Numbers(guesses: false), 1, 20, 300, 1000, isTimer: false);
         Assert.Equal(0, Read(buffer));
         var packet = 0;
         foreach (var needed in (int[])[15, 22, 29])
         {
             for (var i = 1; i < needed; i++)
-                Send(buffer, ++packet);
+                Send(isFast ? fast : receiver, ++packet);
+            buffer.Update();
             Assert.Equal(0, Read(buffer));
-            Send(buffer, ++packet);
+            Send(isFast ? fast : receiver, ++packet);
+            buffer.Update();
             for (var i = 0; i < needed; i++)
                 Assert.NotEqual(0, Read(buffer));
             Assert.Equal(0, Read(buffer));
         }
+    }
+
+    /// <summary>It doesn't matter whether sound has been decoded yet.</summary>
+    [Fact]
+    public void What_comes_before_a_jump_is_not_heard()
+    {
+        var receiver = new TrackDataReceiver<AudioMediaData>();
+        var buffer = new AudioBuffer(3, receiver, useBuffering: false);
+        buffer.SetDecoder(new Numbers(guesses: false), 1, 20, 300, 1000, isTimer: false);
+        for (var packet = 1; packet <= 9; packet++)
+            Send(receiver, packet);
+        buffer.Update();
+        buffer.Seek(5 * 20);
+        Assert.Equal(0, Read(buffer));
+        buffer.Update();
+        Assert.Equal([6, 7, 8, 0], new int[4].Select(_ => Read(buffer)));
     }
 
     static FastAudioBuffer Buffer(bool guesses)
@@ -79,8 +102,8 @@ public class SampleTests
         return buffer;
     }
 
-    static void Send(FastAudioBuffer buffer, int packet) =>
-        buffer.OnMessage(
+    static void Send(ITrackDataReceiver receiver, int packet) =>
+        receiver.OnMessage(
             new AudioMediaData
             {
                 Revision = packet,
@@ -89,7 +112,7 @@ public class SampleTests
             }
         );
 
-    static int Read(FastAudioBuffer buffer, bool isNewest = false) =>
+    static int Read(IAudioBuffer buffer, bool isNewest = false) =>
         !buffer.TryRead(isNewest, out _, out var samples, out var tick) ? 0
         : samples[0] < 0 ? -(int)(tick / 20)
         : (int)samples[0];

@@ -51,7 +51,9 @@ sealed class KingdomFinger(Player player, Hand hand)
                 .FindAll<KingdomHoleController>()
                 .First(hole => hole.Contains(hole.Transform.Position))
                 .Transform.Position
-            : game.TreasureAreas.MinBy(area => Vector3.Distance(area.Position, thief.Transform.Position))!.Position;
+            : game
+                .TreasureAreas.Select(area => area.Transform.Position)
+                .MinBy(area => Vector3.Distance(area, thief.Transform.Position));
 
     /// <summary>Moves the thief with the lever, whose directions count from where he faces.</summary>
     void Go(CharaController thief, Vector3 way)

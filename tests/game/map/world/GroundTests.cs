@@ -12,7 +12,7 @@ public class GroundTests
     static byte[] Paint(Tile tile)
     {
         var mask = new byte[Size * Size * 4];
-        GroundPainter.Paint(MapData.Get(tile), mask, Size);
+        GroundPainter.Paint(MapData.Get(tile), new(), mask, Size);
         return mask;
     }
 

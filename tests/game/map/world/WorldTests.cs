@@ -50,6 +50,7 @@ public class WorldTests : IDisposable
                 Region = Met,
                 AreaWater = Met,
                 AlphaMapResolution = .25f,
+                View = new(),
             },
             default,
             600,
@@ -90,6 +91,24 @@ public class WorldTests : IDisposable
         foreach (var house in map.Buildings)
             Assert.NotEqual(FieldType.Water, GoogleMapManager.GetTopFootType(PlaceOf(map.Tile, house.At)));
         Assert.Equal(FieldType.None, GoogleMapManager.GetTopFootType(new Vector3(5000, 0, 0)));
+    }
+
+    [Fact]
+    public void Whoever_asks_learns_what_lies_in_each_square()
+    {
+        var map = MapData.Get(Tile.Of(Globe.ToSpot(Harbour.Lat, Harbour.Lng)));
+        var grid = tiles.AreaTypes.GetAreaTypeGrid(new(map.Tile.X, map.Tile.Y, map.Tile.Zoom))!;
+        foreach (var road in map.Roads.Where(road => road.Kind is RoadKind.Arterial or RoadKind.Local or RoadKind.Rail))
+            Assert.True((At(Spot.Between(map.Nodes[road.From], map.Nodes[road.To], .5)) & MapAreaType.segment) > 0);
+        Assert.Contains(map.Buildings, house => At(house.At) == 0);
+
+        byte At(Spot spot)
+        {
+            var place = PlaceOf(map.Tile, spot);
+            var middle = PlaceOf(map.Tile, new(map.Tile.Side / 2, map.Tile.Side / 2));
+            var (x, y) = tiles.AreaTypes.ConvertToGridIndex(middle, new(place.X, place.Z));
+            return grid[x, y];
+        }
     }
 
     [Fact]

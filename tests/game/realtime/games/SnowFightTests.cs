@@ -17,6 +17,9 @@ public sealed class SnowFightTests : IDisposable
     /// <summary>The damage of a push, in thousandths of her strength. Everything that is thrown does more.</summary>
     const int PushDamage = 14;
 
+    /// <summary>How many foes there are at a time.</summary>
+    const int AtOnce = 8;
+
     readonly Album album = new();
     readonly Player player;
 
@@ -74,6 +77,30 @@ public sealed class SnowFightTests : IDisposable
             );
 
         bool AreSeen() => houses.GetAllInChildren<MeshRenderer>().TrueForAll(part => part.Enabled);
+    }
+
+    /// <summary>Nobody is against anybody of them. For each foe whom they stop another one comes.</summary>
+    [Fact]
+    public void All_fight_together_against_those_who_come_in()
+    {
+        using var partner = Begin("Extermination", "と");
+        Assert.All(Fighters, one => Assert.Equal((int)SyncMain.BattleSideType.Justice, one.GetBattleSideType()));
+        HashSet<Quorix.Sync.Identifier> foes = [];
+        player.WaitFor(() => Foes().Count > 1, "foes");
+        album.Shoot(player, "together");
+        player.WaitFor(() => Foes().Count > AtOnce, "another one in the place of one who has stopped");
+        player.AssertNoErrors();
+
+        HashSet<Quorix.Sync.Identifier> Foes()
+        {
+            foes.UnionWith(
+                SceneObject
+                    .FindAll<Brevant.Realtime.FieldBattle.Player>()
+                    .Where(one => one.SyncData?.CharacterType == (int)SyncMain.CharacterType.Enemy)
+                    .Select(one => one.Identifier)
+            );
+            return foes;
+        }
     }
 
     /// <summary>Each viewer dresses her on his own device.</summary>
@@ -214,10 +241,10 @@ public sealed class SnowFightTests : IDisposable
     }
 
     /// <summary>Starts a fight, and waits until everybody can throw.</summary>
-    PerformerDevice Begin()
+    PerformerDevice Begin(string game = "FieldBattle", string between = "VS")
     {
         player.EnterRoom();
-        var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora, isRehearsal: true);
+        var partner = new PerformerDevice(player.Servers, game, LiveId, Sora, isRehearsal: true);
         player.WaitFor(() => partner.Heard("tell who 0"), "the performer's choice");
         var self = UserManager.I.UserData;
         var peer = player.Servers.Relays.PeerOf(LiveId, self.Id);
@@ -244,7 +271,7 @@ public sealed class SnowFightTests : IDisposable
         );
         player.AssertReads<UIFieldBattle_InGame_StartingTitle>([
             "ソラチーム",
-            "VS",
+            between,
             self.Name,
             .. others.Select(other => other.Name),
         ]);

@@ -191,17 +191,38 @@ public class RoomTests
         owner.Client.CreateInstanceRoom("game", [ann.Id]);
         world.Until(() => ann.Client.InstanceRoomId == "game" && ann.Sees(owner));
         ann.Client.Object.ActiveSelf = false;
-        foreach (var session in Sessions())
-            if (session.Guest.SessionId == ann.Id)
-                session.Cut();
+        Cut(world, ann);
         owner.Client.DestroyInstanceRoom();
         owner.Client.Disconnect(close: true);
-        world.Until(() => !Sessions().Any());
+        world.Until(() => !SessionsIn(world).Any());
         ann.Client.Object.ActiveSelf = true;
         AssertSoonGone(world, ann);
+    }
 
-        IEnumerable<RelaySession> Sessions() =>
-            world.Relays.Servers.SelectMany(relay => relay.InRoom(RoomWorld.LiveId));
+    /// <summary>The others keep somebody whom they have lost for a while, since he may come back.</summary>
+    [Fact]
+    public void Who_leaves_on_his_way_back_is_gone_at_once()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
+        world.Until(() => owner.Sees(ann) && ann.Client.ConnectCount == 2);
+        Cut(world, ann);
+        world.Until(() => ann.Client.GetConnections().Any(path => path.Error is not null));
+        world.Engine.Step(1, 0.001f);
+        ann.Client.Disconnect(close: true);
+        var before = Clock.RealTime;
+        world.Until(() => !owner.Sees(ann));
+        Assert.InRange(Clock.RealTime - before, 0, 1);
+    }
+
+    static IEnumerable<RelaySession> SessionsIn(RoomWorld world) =>
+        world.Relays.Servers.SelectMany(relay => relay.InRoom(RoomWorld.LiveId));
+
+    static void Cut(RoomWorld world, Participant participant)
+    {
+        foreach (var session in SessionsIn(world))
+            if (session.Guest.SessionId == participant.Id)
+                session.Cut();
     }
 
     static void AssertSoonGone(RoomWorld world, Participant participant)

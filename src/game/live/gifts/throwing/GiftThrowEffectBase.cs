@@ -3,8 +3,8 @@ using Quorix;
 
 namespace Brevant;
 
-/// <summary>Base of the effects for a gift that is thrown with a flick upwards. Subclasses define the look and the flight.</summary>
-public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputHandler
+/// <summary>Base of the effects for a gift that is thrown with a flick upwards. Subclasses know the flick, the look and the flight.</summary>
+public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect
 {
     const float AutoThrowDelay = 0.8f;
 
@@ -23,20 +23,11 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
         m_isWanted;
 
     public ThrowState Current { get; private set; }
-    public bool IgnoreUITouch => false;
-    public float DoubleSwipeThleshold => 0;
 
-    public void Initialize()
-    {
-        if (InputManager.IsValid())
-            InputManager.I.InputHandleCtrl.AddHandler(this);
-    }
+    /// <summary>Whether a flick throws the gift now.</summary>
+    protected bool CanThrow => m_isInputtable && Current == ThrowState.WaitInput;
 
-    protected override void OnDestroyed()
-    {
-        if (InputManager.IsValid())
-            InputManager.I.InputHandleCtrl.RemoveHandler(this);
-    }
+    public virtual void Initialize() { }
 
     public IFuture SetupThrow(GiftItem gift, Action onThrow, Action onThrowFinish)
     {
@@ -73,21 +64,6 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
         m_isInputtable = false;
         ChangeState(ThrowState.Throwing);
     }
-
-    public void OnFlick(Vector2 direction)
-    {
-        if (m_isInputtable && Current == ThrowState.WaitInput && IsThrow(direction))
-            Throw();
-    }
-
-    /// <summary>Whether a flick in that direction throws the gift.</summary>
-    protected virtual bool IsThrow(Vector2 direction) => direction.Y > 0;
-
-    public void OnSwipe(InputInfo info) { }
-
-    public void OnPinch(InputInfo info) { }
-
-    public void OnDoubleSwipe(InputInfo info) { }
 
     /// <summary>The place in which the gift hangs.</summary>
     protected abstract IFuture<Transform> LoadStage();

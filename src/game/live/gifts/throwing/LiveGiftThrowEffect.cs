@@ -19,6 +19,10 @@ public class LiveGiftThrowEffect : GiftThrowEffectBase
     const float HightRate = .5f;
     const float ModelSize = .9f;
 
+    /// <summary>Points of the screen that a flick covers at least, and the seconds that fingers may rest on it for one, also in several goes.</summary>
+    const float FrickDistance = 50,
+        FrickThresholdTime = .5f;
+
     Picture m_GiftRenderImage;
 
     [NonSerialized]
@@ -27,9 +31,32 @@ public class LiveGiftThrowEffect : GiftThrowEffectBase
     [NonSerialized]
     RenderTexture? m_texture;
 
+    float m_FrickTimer;
+    bool m_IsTouch;
+
+    protected override void OnFrame()
+    {
+        var input = InputManager.I.CurrentInfo;
+        if (!CanThrow || m_FrickTimer <= 0)
+        {
+            m_IsTouch = false;
+            m_FrickTimer = FrickThresholdTime;
+        }
+        if (input.IsMouseDown)
+            m_IsTouch = CanThrow;
+        else if (m_IsTouch && input.IsMousePress)
+            m_FrickTimer -= Clock.Delta;
+        else if (m_IsTouch)
+        {
+            m_IsTouch = false;
+            var way = input.InputPosition - input.PressStartPosition;
+            if (way.Y > 0 && way.Length() >= FrickDistance)
+                Throw();
+        }
+    }
+
     protected override void OnDestroyed()
     {
-        base.OnDestroyed();
         if (m_ThrowGiftCamera.Exists())
             m_ThrowGiftCamera.Object.Destroy();
         m_texture?.Release();

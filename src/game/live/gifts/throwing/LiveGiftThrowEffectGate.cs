@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 namespace Brevant;
 
 /// <summary>A gift before its gate, through which it flies.</summary>
-public class LiveGiftThrowEffectGate : GiftThrowEffectBase
+public class LiveGiftThrowEffectGate : GiftThrowEffectBase, IInputHandler
 {
     const string EffectPathGate = "Live/Effect/ThrowGift/GiftThrow_Materialization",
         EffectPathNoGate = "Live/Effect/ThrowGift/GiftThrow_Intangible",
@@ -28,9 +28,19 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
     public event Action<RenderTexture>? OnEffectCreate;
     public event Action? OnAnimationEnd;
 
+    public bool IgnoreUITouch => false;
+    public float DoubleSwipeThleshold => 0;
+
+    public override void Initialize()
+    {
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.AddHandler(this);
+    }
+
     protected override void OnDestroyed()
     {
-        base.OnDestroyed();
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.RemoveHandler(this);
         if (m_effect.Exists())
             m_effect.Object.Destroy();
     }
@@ -56,7 +66,17 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
             return effect.YellRoot;
         });
 
-    protected override bool IsThrow(Vector2 direction) => direction.Y >= Math.Max(direction.X, 0);
+    public void OnFlick(Vector2 direction)
+    {
+        if (CanThrow && direction.Y >= Math.Max(direction.X, 0))
+            Throw();
+    }
+
+    public void OnSwipe(InputInfo info) { }
+
+    public void OnPinch(InputInfo info) { }
+
+    public void OnDoubleSwipe(InputInfo info) { }
 
     protected override void OnShown(SceneObject gift, float size)
     {

@@ -13,7 +13,10 @@ public static class AudioCodecProvider
     public static IDecoder Decoder(int samplingRate, int channel, int frameSize, bool useFEC) =>
         new OpusDecoder((SamplingRate)samplingRate, (Channel)channel, frameSize, useFEC);
 
+    /// <summary>The decoder supports the output's sample rate, so that the sound thread can play what it decodes.</summary>
+    public static bool IsUseFastMode => Enum.IsDefined((SamplingRate)AudioOutput.Rate);
+
     /// <summary>The output's sample rate if the decoder supports it, which saves resampling.</summary>
     public static int GetOptimalSamplingRate(int inputSamplingRate) =>
-        Enum.IsDefined((SamplingRate)AudioOutput.Rate) ? AudioOutput.Rate : inputSamplingRate;
+        IsUseFastMode ? AudioOutput.Rate : inputSamplingRate;
 }

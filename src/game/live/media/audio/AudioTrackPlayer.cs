@@ -12,7 +12,10 @@ public sealed class AudioTrackPlayer : TrackPlayer
     const float ExtendCountDecrementTime = 20;
     const int AllowMaxExtendCount = 3;
 
-    FastAudioBuffer m_AudioBuffer;
+    /// <summary>Frames that an `AudioBuffer` may hold.</summary>
+    const int DecodedAhead = 128;
+
+    IAudioBuffer m_AudioBuffer;
     IDecoder? m_Decoder;
     IStreamPlayer? m_Player;
     AudioPlayerTimer? m_Timer;
@@ -81,8 +84,14 @@ public sealed class AudioTrackPlayer : TrackPlayer
 
     protected override void OnInitialize()
     {
-        m_AudioBuffer = new FastAudioBuffer(CanAudioBuffering);
-        Timeline.AddCustomReceiver(Id, m_AudioBuffer);
+        if (AudioCodecProvider.IsUseFastMode)
+        {
+            var buffer = new FastAudioBuffer(CanAudioBuffering);
+            Timeline.AddCustomReceiver(Id, buffer);
+            m_AudioBuffer = buffer;
+            return;
+        }
+        m_AudioBuffer = new AudioBuffer(DecodedAhead, Timeline.AddReceiver<AudioMediaData>(Id), CanAudioBuffering);
     }
 
     public override void Update()
@@ -93,6 +102,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         {
             m_Player.Update();
             IsPlaying = m_Player.IsPlaying;
+            m_AudioBuffer.Update();
         }
         if (m_Timer is not null && CanAudioBuffering && m_AudioBuffer.BufferTimeCalculator is { } bufferTime)
             CheckStalls(bufferTime);

@@ -3,8 +3,8 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// <summary>A buffer of audio packets between the main thread and the audio thread, which decodes them. After an underrun it collects some packets before it continues.</summary>
-public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceiver, IDisposable
+/// <summary>Lets the audio thread decode each packet when it is its turn. After an underrun it collects some packets before it continues.</summary>
+public sealed class FastAudioBuffer(bool canBuffering) : IAudioBuffer, ICustomTrackDataReceiver, IDisposable
 {
     const int MostLost = 3;
 
@@ -35,7 +35,6 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
     public int Id { get; private set; }
     public long LastReceiveTick { get; private set; }
 
-    /// <summary>Null when the buffer has a fixed latency.</summary>
     public BufferTimeCalculator? BufferTimeCalculator { get; private set; }
 
     public void Initialize(int id, MediaTimeline timeline)
@@ -44,7 +43,6 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         m_Timeline = timeline;
     }
 
-    /// <summary>The samples of a frame over all channels; all times are milliseconds. With `isTimer` the live's time follows this sound.</summary>
     public void SetDecoder(
         IDecoder decoder,
         int bufferSize,
@@ -83,6 +81,8 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
 
     public void OnForceSync(long tick) => Clear();
 
+    public void Update() { }
+
     public void Clear()
     {
         lock (m_Lock)
@@ -92,7 +92,6 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         }
     }
 
-    /// <summary>Drops what comes before that time.</summary>
     public void Seek(long tick)
     {
         lock (m_Lock)
@@ -109,7 +108,6 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         }
     }
 
-    /// <summary>The next frame, in an array that the next call fills again. With `forceIncrementRevision` each missing packet is a silence of its own.</summary>
     public bool TryRead(bool forceIncrementRevision, out int size, out float[] buffer, out long tick)
     {
         size = 0;

@@ -78,6 +78,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     bool m_IsPause,
         m_IsMenuRanking,
         m_IsRankingOpen,
+        m_IsWorldRanking,
         m_IsAsking;
 
     string User => UserManager.I.UserData.Id;
@@ -235,6 +236,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     void ShowRanking(bool isWorld)
     {
+        m_IsWorldRanking = isWorld;
         m_Screen.HideScore();
         m_Screen.ShowRanking(
             isWorld ? WorldTitle : $"<color=#00BAFF>{Text.AsTyped(m_CityName)}</color>",
@@ -278,7 +280,10 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         if (m_CurrentState == State.InGame && m_Course is { IsWaiting: false } && m_Course.Shift(side))
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCarShift);
         else if (m_CurrentState == State.Result || m_IsRankingOpen)
-            ShowRanking(isWorld: side > 0);
+        {
+            if (side > 0 != m_IsWorldRanking)
+                ShowRanking(isWorld: side > 0);
+        }
         else if (m_CurrentState == State.Prepare)
         {
             m_IsMenuRanking = side > 0;

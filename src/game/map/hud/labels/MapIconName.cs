@@ -9,6 +9,9 @@ public class MapIconName : Component
     const float DistanceFull = 40,
         LeastSize = 0.3f;
 
+    /// <summary>World units from the camera beyond which a name is too small to be read.</summary>
+    const float DistanceRead = 80;
+
     Text m_NameLabel;
     Color m_ActiveColor,
         m_DeactiveColor;
@@ -23,6 +26,7 @@ public class MapIconName : Component
     Treasure? m_Treasure;
     Vector3 m_OldPos;
     Vector3 m_Size;
+    bool m_IsReadable;
 
     protected override void OnCreated() => m_Size = Transform.LocalScale;
 
@@ -40,6 +44,7 @@ public class MapIconName : Component
     {
         Transform.Angles = new(0, camera.Angles.Y, 0);
         Transform.LocalScale = m_Size * ShareAt(camera, Transform);
+        m_IsReadable = Vector3.Distance(camera.Position, Transform.Position) < DistanceRead;
     }
 
     /// <summary>The scale for something that hangs over a thing, as a share of its full size.</summary>
@@ -48,8 +53,7 @@ public class MapIconName : Component
 
     protected override void OnFrame()
     {
-        if (m_Treasure is not null)
-            m_NameLabel.Enabled = m_Treasure.IsAppear;
+        m_NameLabel.Enabled = m_IsReadable && m_Treasure?.IsAppear != false;
         if (!m_Parent.Exists() || m_Parent.Position == m_OldPos)
             return;
         m_OldPos = m_Parent.Position;

@@ -23,8 +23,11 @@ public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.
         [FacilityType.Casino] = "ルーレット",
     };
 
+    /// <summary>What a town of each type looks like.</summary>
+    const string IconPathFormat = "Textures/Map/MiniMap/Dungeons/{0}";
     const int ShopsOfPage = 4;
 
+    ImageBundleHelper m_CityIcon;
     Text m_Name;
 
     /// <summary>The shops, so many on a page.</summary>
@@ -42,6 +45,7 @@ public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.
     protected override void Fill()
     {
         var city = m_Param.City;
+        m_CityIcon.Load(string.Format(IconPathFormat, (int)city.CityType));
         m_Name.Value = city.FullName;
         m_Medal.ActiveSelf = MiniMapIconManager.IsVisited(city.ID);
         var shops = city.FacilityIds.Select(MasterDataManager.I.FindFacility).OfType<Facility>().Select(Describe);

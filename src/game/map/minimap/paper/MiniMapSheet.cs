@@ -22,9 +22,8 @@ class MiniMapSheet : Component, ITileDrawer
     readonly Queue<(Tile Tile, MeshRenderer Paper)> m_WithoutStreets = [];
     MapService m_Service;
     Component m_Painter;
-    Material m_Paper,
-        m_Water,
-        m_Ink;
+    MapViewData m_View;
+    Material m_Ink;
     Action? m_OnLoaded;
     bool m_IsPainting;
 
@@ -38,19 +37,18 @@ class MiniMapSheet : Component, ITileDrawer
     }
 
     /// <summary>`painter` runs the task that paints the streets, so that it goes on while this sheet is hidden.</summary>
-    public static MiniMapSheet Create(Component painter, int zoom, LatLng origin)
+    public static MiniMapSheet Create(Component painter, int zoom, LatLng origin, MapViewData view)
     {
         var sheet = new SceneObject($"MiniMap_{zoom}", painter.Object).Add<MiniMapSheet>();
         sheet.m_Painter = painter;
+        sheet.m_View = view;
         sheet.Setup(zoom, origin);
         return sheet;
     }
 
     void Setup(int zoom, LatLng origin)
     {
-        m_Paper = new Material(Shader.Find("MapPaper"));
         m_Ink = new Material(Shader.Find("MapInk"));
-        m_Water = BuiltIn.Load<Material>("Map/Water")!;
         Object.Add<SortingGroup>();
         m_Service = Object.Add<MapService>();
         m_Service.ZoomLevel = zoom;
@@ -91,14 +89,20 @@ class MiniMapSheet : Component, ITileDrawer
         then?.Invoke();
     }
 
-    object ITileDrawer.Prepare(TileMap map) => new SheetWork(map);
+    object ITileDrawer.Prepare(TileMap map) => new SheetWork(map, m_View);
 
     IEnumerable<int> ITileDrawer.Show(Tile tile, object prepared, Vector3 corner)
     {
         var work = (SheetWork)prepared;
         var root = m_Tiles[tile] = new SceneObject($"{tile.X},{tile.Y}", Object);
         root.Transform.LocalPosition = corner;
-        var paper = Add(root, nameof(Height.Paper), SquareOf((float)tile.Side), m_Paper, (int)Height.Paper);
+        var paper = Add(
+            root,
+            nameof(Height.Paper),
+            SquareOf((float)tile.Side),
+            m_View.GroundMaterial!,
+            (int)Height.Paper
+        );
         var relief = Texture.Create(SheetWork.ReliefSide, SheetWork.ReliefSide);
         relief.WritePixels(work.Relief);
         Show(paper, "_MainTex", relief);
@@ -107,7 +111,7 @@ class MiniMapSheet : Component, ITileDrawer
             var (height, mesh, material) in new[]
             {
                 (Height.Shore, work.Shores, m_Ink),
-                (Height.Water, work.Water, m_Water),
+                (Height.Water, work.Water, m_View.AreaWater.FillInfo.FillMaterial!),
                 (Height.Lines, work.Lines, m_Ink),
             }
         )

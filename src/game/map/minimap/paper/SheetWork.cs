@@ -7,69 +7,79 @@ sealed class SheetWork
 {
     public const int ReliefSide = 65;
 
-    static readonly Color Shore = Parse("#FFFDF4"),
-        River = Parse("#8FD0F4");
-
-    /// <summary>Colours and widths of lines, from the lowest kind to the uppermost.</summary>
-    static readonly (RoadKind Kind, Color Border, float BorderWidth, Color Fill, float Width)[] Inks =
-    [
-        (RoadKind.Arterial, default, 0, Parse("#FFFFFF"), 5),
-        (RoadKind.Highway, Parse("#E2B54A"), 11, Parse("#FFE08A"), 7.5f),
-        (RoadKind.Rail, Parse("#77729A"), 7, Parse("#FFFFFF"), 4),
-        (RoadKind.Expressway, Parse("#D98A12"), 14, Parse("#FFC42E"), 10),
-    ];
-
     public readonly Mesh? Shores,
         Water,
         Lines;
     public readonly byte[] Relief = new byte[ReliefSide * ReliefSide * 4];
     public readonly IReadOnlyList<Label> Names;
 
-    public SheetWork(TileMap map)
+    public SheetWork(TileMap map, MapViewData view)
     {
         var side = map.Tile.Side;
+        if (view.DispTile?.Shows(map.Tile) == false)
+        {
+            Names = [];
+            Water = MiniMapSheet.SquareOf((float)side);
+            return;
+        }
         Names = map.Labels;
         var water = new FlatMesh(side, 0);
-        water.AddArea(map.Water);
+        if (view.AreaWater.FillInfo.IsFill)
+            water.AddArea(map.Water);
         Water = water.IsEmpty ? null : water.Make();
-        var shores = new InkMesh(side);
-        foreach (var ring in map.Water)
-            for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
-                if (!IsOnBorder(ring[before], ring[i], side))
-                    shores.AddLine(ring[before], ring[i], 7, Shore);
-        Shores = shores.Make();
-        Lines = Draw(map.Tile);
-        PaintRelief(map.Tile);
+        if (view.AreaWater.IsOutline)
+            Shores = DrawShores(map, view.AreaWater.OutLine);
+        Lines = DrawLines(map.Tile, view);
+        PaintRelief(map.Tile, view.GroundMaterial!.Values);
     }
-
-    static Color Parse(string text) => Color.TryParse(text, out var color) ? color : throw new FormatException(text);
 
     static bool IsOnBorder(Spot a, Spot b, double side) =>
         a.X == b.X && (a.X <= 0 || a.X >= side) || a.Y == b.Y && (a.Y <= 0 || a.Y >= side);
 
-    static Mesh? Draw(Tile tile)
+    static Mesh? DrawShores(TileMap map, SegmentDisplayInfo shore)
+    {
+        var ink = new InkMesh(map.Tile.Side);
+        foreach (var ring in map.Water)
+            for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
+                if (!IsOnBorder(ring[before], ring[i], map.Tile.Side))
+                    ink.AddLine(ring[before], ring[i], shore.width, ColorOf(shore));
+        return ink.Make();
+    }
+
+    static Mesh? DrawLines(Tile tile, MapViewData view)
     {
         var ink = new InkMesh(tile.Side);
         var lines = MainLines.In(tile).Select(line => line with { A = line.A - tile.Corner, B = line.B - tile.Corner });
         var kinds = lines.ToLookup(line => line.Kind);
-        foreach (var river in kinds[RoadKind.None])
-            ink.AddLine(river.A, river.B, 3, River, river.Metres);
-        foreach (var (kind, border, borderWidth, fill, width) in Inks)
+        var (river, streets) = (view.LineWater.Road, view.Segment);
+        foreach (var line in kinds[RoadKind.None])
+            ink.AddLine(line.A, line.B, river.width, ColorOf(river), line.Metres);
+        (RoadKind Kind, SegmentDisplayInfo Line, SegmentDisplayInfo Border)[] inks =
+        [
+            (RoadKind.Arterial, streets.Road, streets.Border),
+            (RoadKind.Highway, streets.ArterialRoad, streets.ArterialRoadBorder),
+            (RoadKind.Expressway, streets.HighwayRoad, streets.HighwayRoadBorder),
+            (RoadKind.Rail, streets.Rail, streets.RailBorder),
+        ];
+        foreach (var (kind, fill, border) in inks.Where(look => look.Line.width > 0).OrderBy(look => look.Line.PosY))
         {
-            if (kind == RoadKind.Arterial && tile.Zoom < 12)
-                continue;
-            if (borderWidth > 0)
+            if (border.width > 0)
                 foreach (var line in kinds[kind])
-                    ink.AddLine(line.A, line.B, borderWidth, border);
+                    ink.AddLine(line.A, line.B, fill.width + 2 * border.width, ColorOf(border));
             foreach (var line in kinds[kind])
-                ink.AddLine(line.A, line.B, width, fill, isDashed: kind == RoadKind.Rail);
+                ink.AddLine(line.A, line.B, fill.width, ColorOf(fill), isDashed: kind == RoadKind.Rail);
         }
         return ink.Make();
     }
 
+    static Color ColorOf(SegmentDisplayInfo look) => look.material?.Color ?? Color.White;
+
     /// <summary>Paints the ground: paper colour where people live, green where woods are, and hills lit from the north west.</summary>
-    void PaintRelief(Tile tile)
+    void PaintRelief(Tile tile, ShaderValues colors)
     {
+        Color paper = colors.GetColor("_Paper"),
+            houses = colors.GetColor("_Houses"),
+            woods = colors.GetColor("_Woods");
         var ground = MapData.Atlas.Ground;
         double step = tile.Side / (ReliefSide - 1),
             slope = Math.Max(400, step);
@@ -88,15 +98,15 @@ sealed class SheetWork
                 light += Math.Clamp(rise / (slope * .9), -.12, .12) * hilly;
             }
             var dot = (y * ReliefSide + x) * 4;
-            Relief[dot] = Tone(0xFB, 0xFF, 0xA9);
-            Relief[dot + 1] = Tone(0xF1, 0xE9, 0xDD);
-            Relief[dot + 2] = Tone(0xD9, 0xCF, 0x9C);
+            Relief[dot] = Tone(paper.R, houses.R, woods.R);
+            Relief[dot + 1] = Tone(paper.G, houses.G, woods.G);
+            Relief[dot + 2] = Tone(paper.B, houses.B, woods.B);
             Relief[dot + 3] = 255;
 
-            byte Tone(double paper, double houses, double woods)
+            byte Tone(double few, double many, double trees)
             {
-                var tone = paper + (houses - paper) * town;
-                return (byte)Math.Min((tone + (woods - tone) * green) * light, 255);
+                var tone = few + (many - few) * town;
+                return (byte)Math.Min(Math.Round((tone + (trees - tone) * green) * light * 255), 255);
             }
         }
     }

@@ -66,6 +66,9 @@ public class MapDungeonInside : Component
     [field: NonSerialized]
     public Transform EntryPoint { get; private set; }
 
+    /// <summary>Where the robot stands while it is in the garage.</summary>
+    public Transform? MenuPoint { get; private set; }
+
     /// <summary>The place of the boss, or of what the quest asks for.</summary>
     public Transform? QuestPoint { get; private set; }
 
@@ -113,6 +116,7 @@ public class MapDungeonInside : Component
         Dispatcher.Bind(this);
         Placement = Object.Find("Root/Placement")!;
         EntryPoint = Placement.Find("EntryPoint")!.Transform;
+        MenuPoint = Placement.Find("MenuPoint")?.Transform;
         QuestPoint = Placement.Find("QuestPoint")?.Transform;
         EpisodePoint = Placement.Find("EpisodePoint")?.Transform;
         NormalBossPoint = Placement.Find("BossRoot/Normal")?.Transform;

@@ -111,11 +111,11 @@ public partial class MapDungeonManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.PlayReserveEvent, talk);
     }
 
-    /// <summary>Leads the robot out after the last talk, or after the result of the quest that a completed altar ends.</summary>
+    /// <summary>Leads the robot out after the last talk. After that about a completed altar, the quest's result does it.</summary>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
-        if (m_TalkList.Remove(talk.Type))
+        if (m_TalkList.Remove(talk.Type) && talk.Type != MapGeneralTalkType.DeliveryAllStoneBoard)
             TryLeave();
     }
 

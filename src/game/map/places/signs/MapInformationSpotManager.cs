@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
@@ -23,6 +24,7 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
     protected override void Setup(MapInformationSpot spot, InformationSpot data)
     {
         spot.Setup(data);
+        Map.MaterialManager.EntryAll(spot.Object, MapMaterialManager.OutLineSize.Size_M);
         MapTouch.Attach(spot.Object, Map.PlayerManager, () =>
         {
             m_Reading = spot.Data.UniqueId;

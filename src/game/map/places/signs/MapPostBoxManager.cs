@@ -19,7 +19,9 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 
     protected override string PathOf(Post data) => MapResourcePoi.DownloadPath + "PostBox";
 
-    protected override void Setup(MapPostBox box, Post data) =>
+    protected override void Setup(MapPostBox box, Post data)
+    {
+        Map.MaterialManager.EntryAll(box.Object, MapMaterialManager.OutLineSize.Size_M);
         MapTouch.Attach(
             box.Object,
             Map.PlayerManager,
@@ -30,6 +32,7 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
                 ),
             () => IsBumpedInto(box, data)
         );
+    }
 
     /// <summary>True when the robot walks straight at the box; one that only brushes it goes on.</summary>
     bool IsBumpedInto(MapPostBox box, Post data)

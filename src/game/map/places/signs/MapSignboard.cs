@@ -31,6 +31,7 @@ public class MapSignboard : Component, IMapRaderObject
         Data = data;
         m_Map = map;
         Object.Name = $"{Object.Name}_{data.SignboardId}";
+        map.MaterialManager.EntryAll(Object, MapMaterialManager.OutLineSize.Size_M);
         m_Animator = Object.Get<Animator>();
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
         MapTouch.Attach(Object, map.PlayerManager, () => onEnter(Data), () => m_CanEnter && IsAppeared, isOfStory);

@@ -2,17 +2,17 @@ using Brevant;
 using Brevant.Net;
 using Country;
 
-/// <summary>Finds room for the large buildings of a town between its streets: first its facilities, in their order, then the station and the rest.</summary>
+/// <summary>Finds room for the large buildings of a town between its streets: first its facilities, in their order, then the station, the heliport, and the buildings that its model brings along.</summary>
 static class CityPlan
 {
     /// <summary>Returns each building's position, in world units from the town's middle, and its rotation; null where there is no room. This is slow: don't call it on the main thread.</summary>
-    public static (Vector3 At, Quaternion Turn)?[] Make(City city)
+    public static (Vector3 At, Quaternion Turn)?[] Make(City city, int buildings)
     {
         var middle = city.LatLng.ToSpot();
         return
         [
             .. TownSites
-                .Find(MapData.Atlas, MapData.Get, middle, city.FacilityIds.Length)
+                .Find(MapData.Atlas, MapData.Get, middle, city.FacilityIds.Length, buildings)
                 .Select(found =>
                     found is { } site
                         ? ((Vector3, Quaternion)?)

@@ -19,6 +19,7 @@ public class MapCity : Component
     [NonSerialized]
     MapCityManager m_Mgr;
     readonly List<MapFacilityBehavior> m_FacilityList = [];
+    readonly List<MapBuildingCollider> m_DisableColliderList = [];
     SceneObject? m_Station;
 
     /// <summary>True while the robot is near, so that the server is asked only once for each visit.</summary>
@@ -35,6 +36,8 @@ public class MapCity : Component
         m_Mgr = manager;
         Object.Name = $"City {data.Name}";
         MoveFloatOrigin();
+        UpdateScale(m_Mgr.TerrainSize);
+        SetupMaterial(m_Mgr.Ground);
         // Runs on the manager, which stays active while the towns are hidden.
         m_Mgr.Map.PoiManager.Run(Build());
         if (Data.IsCity)
@@ -53,7 +56,10 @@ public class MapCity : Component
 
     IEnumerator Build()
     {
-        var plan = Task.Run(() => CityPlan.Make(Data));
+        MapCityBuilding[] buildings = [.. Object.GetAllInChildren<MapCityBuilding>(inactiveToo: true)];
+        foreach (var building in buildings)
+            building.Show(false);
+        var plan = Task.Run(() => CityPlan.Make(Data, buildings.Length));
         while (!plan.IsCompleted)
             yield return null;
         if (IsDestroyed)
@@ -61,7 +67,11 @@ public class MapCity : Component
         var places = plan.Result;
         var slots = new[] { "LargeFacility", "SmallFacility" }
             .Select(root => new Queue<SceneObject>(
-                Object.Find($"Root/{root}")?.GetAllInChildren<MapFacilityLocator>().Select(slot => slot.Object) ?? []
+                Object
+                    .Find($"Root/{root}")
+                    ?.GetAllInChildren<MapFacilityLocator>(inactiveToo: true)
+                    .Select(slot => slot.Object)
+                    ?? []
             ))
             .ToArray();
         for (var i = 0; i < Data.FacilityIds.Length; i++)
@@ -92,6 +102,13 @@ public class MapCity : Component
                     }
                 ));
         }
+        foreach (
+            var (building, place) in buildings.Where(building => building.Exists()).Zip(places[^buildings.Length..])
+        )
+            if (Put(building.Object, place))
+                building.LoadModelName(building.ModelName, model =>
+                    MapHitObjectBuilding.Attach(model.Children[0], m_Mgr.Map)
+                );
     }
 
     bool Put(SceneObject thing, (Vector3 At, Quaternion Turn)? place)
@@ -107,6 +124,10 @@ public class MapCity : Component
 
     void Load(Facility facility, SceneObject slot)
     {
+        // A building that stands where a shop may come makes room for it.
+        slot.Get<MapCityBuilding>()?.RemoveSelf();
+        foreach (var child in slot.Children.ToArray())
+            child.Destroy();
         var load = ResourceManager.I.Load<SceneObject>(FacilityPath + facility.ModelId);
         load.IgnoreError();
         load.ObserveSuccess(template =>
@@ -171,6 +192,47 @@ public class MapCity : Component
     }
 
     public void MoveFloatOrigin() => Transform.Position = Data.CreatePos(m_Mgr.Map.GoogleMapManager) with { Y = 0 };
+
+    /// <summary>Shows what looks different by day, at sunset and at night.</summary>
+    public void SetupMaterial(MapGroundData? ground)
+    {
+        if (ground is null)
+            return;
+        foreach (var building in Object.GetAllInChildren<MapCityBuilding>(inactiveToo: true))
+            building.SetupMaterial(ground);
+        foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
+            situation.Apply(ground.Situation);
+    }
+
+    public void UpdateScale(Vector3? terrainSize)
+    {
+        if (terrainSize is { } size)
+            Object.GetInChildren<MapCityScale>()?.UpdateScale(size);
+    }
+
+    /// <summary>Fades the buildings of a town's model that are near the camera, until `ResetCollider`.</summary>
+    public void DisableNearCollider(Camera camera, float distance)
+    {
+        var near = new Bounds(camera.Transform.Position, new(distance, float.MaxValue, distance));
+        foreach (var collider in Object.GetAllInChildren<MapBuildingCollider>())
+        {
+            if (!collider.Object.Get<Collider>()!.Bounds.Overlaps(near))
+                continue;
+            collider.OnEnterEvent();
+            collider.Object.ActiveSelf = false;
+            m_DisableColliderList.Add(collider);
+        }
+    }
+
+    public void ResetCollider()
+    {
+        foreach (var collider in m_DisableColliderList)
+        {
+            collider.Object.ActiveSelf = true;
+            collider.OnExitEvent();
+        }
+        m_DisableColliderList.Clear();
+    }
 
     /// <summary>Leaves all entrances. The robot was carried away from the town, which no collider has noticed.</summary>
     public void ManualExit()

@@ -14,7 +14,6 @@ public partial class MapCityManager
         SatelliteDestroyDistance = 105;
 
     readonly List<MapSatellite> m_SatelliteList = [];
-    MapGroundData? m_MapGroundData;
 
     /// <summary>Outside the towns, special buildings take the place of some large ones.</summary>
     public void OnWillCreateExtrudedStructure(MapBuildingArgs args, Vector3 position, Transform root)
@@ -35,7 +34,7 @@ public partial class MapCityManager
                     Index = Dice.Range(0, MapSatellite.Count),
                     Owner = this,
                     Root = root,
-                    Ground = m_MapGroundData,
+                    Ground = Ground,
                     Position = position,
                     Rotation = Rotations.Around(Vector3.UnitY, Dice.Range(0f, 360f)),
                     Scale = GoogleMapManager.MapScaleInverse,
@@ -62,12 +61,4 @@ public partial class MapCityManager
     }
 
     public void RemoveSatellite(MapSatellite satellite) => m_SatelliteList.Remove(satellite);
-
-    [EventHandler(GoogleMapManager.Event.ApplyGround)]
-    void ApplyGround(GoogleMapManager.ApplyGroundParam param)
-    {
-        m_MapGroundData = param.Data;
-        foreach (var satellite in m_SatelliteList)
-            satellite.SetupMaterial(param.Data);
-    }
 }

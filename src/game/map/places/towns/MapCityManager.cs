@@ -21,6 +21,9 @@ public partial class MapCityManager : Component, IMapCityListener
     /// <summary>Metres within which the robot counts as having reached a town.</summary>
     const float NearDistance = 250;
 
+    /// <summary>Buildings within this many units of the camera fade while the robot aims.</summary>
+    const float m_HideObjectDistance = 40;
+
     readonly Dictionary<int, MapCity> m_CityList = [];
 
     /// <summary>The entrances at which the robot stands, in the order in which it came to them; neighbouring shops may overlap.</summary>
@@ -34,6 +37,12 @@ public partial class MapCityManager : Component, IMapCityListener
     int m_StationStartEpisodeNum;
 
     public MapManager Map { get; private set; }
+
+    /// <summary>The size of a tile in map units, once one has been made.</summary>
+    public Vector3? TerrainSize { get; private set; }
+
+    /// <summary>The ground's look at this time of day.</summary>
+    public MapGroundData? Ground { get; private set; }
     public string ClosedPlace { get; private set; } = "";
 
     /// <summary>The station at whose doors the robot stands.</summary>
@@ -173,6 +182,38 @@ public partial class MapCityManager : Component, IMapCityListener
             ).LengthSquared() <= NearDistanceSqr
         )
             Map.Dispatcher.Dispatch(Event.ResetDestination);
+    }
+
+    [EventHandler(MapTilesLoader.Event.DidCreateTerrain)]
+    void DidCreateTerrain(MapTilesLoader.DidCreateTerrainParam param)
+    {
+        TerrainSize = param.Size;
+        foreach (var city in m_CityList.Values)
+            city.UpdateScale(param.Size);
+    }
+
+    [EventHandler(GoogleMapManager.Event.ApplyGround)]
+    void ApplyGround(GoogleMapManager.ApplyGroundParam param)
+    {
+        Ground = param.Data;
+        foreach (var city in m_CityList.Values)
+            city.SetupMaterial(param.Data);
+        foreach (var satellite in m_SatelliteList)
+            satellite.SetupMaterial(param.Data);
+    }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus()
+    {
+        foreach (var city in m_CityList.Values)
+            city.DisableNearCollider(Map.MainCamera, m_HideObjectDistance);
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus()
+    {
+        foreach (var city in m_CityList.Values)
+            city.ResetCollider();
     }
 
     [EventHandler(MapPlayerManager.Event.MapSaveEnd)]

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using static MapCustomCameraPosController;
 using static MapPlayerManager;
 
-/// <summary>The garage: the robot changes its parts and colours where it stands.</summary>
+/// <summary>The garage: the robot changes its parts and colours where it stands, or where a dungeon has room for it.</summary>
 sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const int LEG_COLOR_ENTRY_NUM = RoboBuilder.LEG_COLOR_NO + 1;
@@ -19,7 +19,8 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
 
     /// <summary>True while the garage is open. The robot's way isn't saved then.</summary>
     public bool IsOpen { get; private set; }
-    Vector3 m_ReturnAngle;
+    Vector3 m_ReturnAngle,
+        m_PrevPos;
     ClickHandler? m_Click;
 
     /// <summary>Opens the garage after a tap on the robot.</summary>
@@ -89,7 +90,9 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         var character = Chara;
         IsOpen = true;
-        m_ReturnAngle = character.ModelRot;
+        (m_ReturnAngle, m_PrevPos) = (character.ModelRot, PlayerPos);
+        if (m_Map.Dungeons?.InsideDungeon?.MenuPoint is { } place)
+            m_Player.SetPlayerPosition(place.Position, false, true);
         character.LookAtImmediate(m_Map.Camera.Transform.Position with { Y = character.Transform.Position.Y });
         character.ModelRotateY(character.ModelRot.Y + CustomAngle);
         ShowFootprints(false);
@@ -107,6 +110,8 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         IsOpen = false;
         Chara.ModelRotateY(m_ReturnAngle.Y);
+        if (m_Map.Dungeons?.InsideDungeon is not null)
+            m_Player.SetPlayerPosition(m_PrevPos, false, true);
         Chara.ShowBody(!m_Player.Rest.IsResting);
         m_Player.Rest.ShowTent(true);
         ShowFootprints(true);

@@ -59,6 +59,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         var character = Chara;
         character.SetShow(true);
         character.ResetAngleXZ();
+        m_Player.Guides.ExpectEnemy();
         m_Player.Run(SettleNextFrame());
         if (MapPlayerRest.IsDue)
         {

@@ -12,6 +12,9 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         HalfLane = 2.5f;
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
 
+    /// <summary>An enemy that comes late stands nearer by this than its own place.</summary>
+    const float Nearer = .9f;
+
     /// <summary>Turns in degrees that the robot tries until the view is open, the smallest first.</summary>
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
@@ -25,6 +28,9 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     /// <summary>Instance id of the enemy with the marker; 0 for none.</summary>
     int m_DestEnemyHash;
+
+    /// <summary>Where the wanted enemy will be, until it is there.</summary>
+    Vector3? m_DummyEnemyTargetPos;
 
     /// <summary>The dungeon in which the robot is, and its boss.</summary>
     MapDungeonInside? m_Dungeon;
@@ -111,6 +117,36 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         if (WantsEnemy && GetNearyEnemy() is { } enemy)
             m_Player.LookTo(enemy.Position);
+    }
+
+    /// <summary>Turns a robot that has just arrived towards a wanted enemy of which the map has only heard yet.</summary>
+    public void ExpectEnemy()
+    {
+        if (
+            !WantsEnemy
+            || IsFishEnemyTarget
+            || GetNearyEnemy() is not null
+            || m_Map.Enemies is not { NearestEnemyLatLng: { } place } enemies
+        )
+            return;
+        m_DummyEnemyTargetPos = m_Map.Coord.FromLatLngToVector3(place, true);
+        enemies.NearestEnemyLatLng = null;
+        m_Player.LookTo(m_DummyEnemyTargetPos.Value);
+    }
+
+    /// <summary>Puts the enemy that was expected before the robot, wherever the player looks by now.</summary>
+    [EventHandler(MapEnemyManager.Event.CreateEnemy)]
+    void OnCreateEnemy(MapEnemy enemy)
+    {
+        if (m_DummyEnemyTargetPos is null || !enemy.SpawnLocation.IsNearest)
+            return;
+        m_DummyEnemyTargetPos = null;
+        var ahead = (m_Map.Camera.Transform.Forward with { Y = 0 }).Unit();
+        enemy.SetPlayerFrontPosition(
+            GoogleMapManager.GetObjectPosFromTerrain(
+                PlayerPos + ahead * (Nearer * Vector3.Distance(enemy.Pos, PlayerPos))
+            )
+        );
     }
 
     /// <summary>Turns the robot towards the player's next goal.</summary>
@@ -220,9 +256,10 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
         MarkEnemy(enemy);
-        if (enemy is not null)
-            navi.UpdateEnemyNavi(enemy.Position, Follow(m_WayToEnemy, enemy.Position));
-        navi.ShowEnemyNavi(enemy is not null);
+        var place = WantsEnemy ? enemy?.Position ?? m_DummyEnemyTargetPos : null;
+        if (place is { } seen)
+            navi.UpdateEnemyNavi(seen, Follow(m_WayToEnemy, seen));
+        navi.ShowEnemyNavi(place is not null);
         // Until a fish is near, the arrow shows the way to the water.
         var isEnemyNavi = WantsEnemy && (enemy is not null || !IsFishEnemyTarget);
         if (isEnemyNavi || m_Map.Destinations?.MapDestination is null)

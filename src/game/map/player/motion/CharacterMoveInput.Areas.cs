@@ -163,16 +163,35 @@ public partial class CharacterMoveInput
             return;
         m_IsEnteredProhibitArea = isEnter;
         m_Dispatcher.Dispatch(isEnter ? Event.NearProhibitedArea : Event.LeaveProhibitedArea);
+        var (place, sinkRate, distance) = (m_Character.Transform.Position, SinkRate, SinkInfo.MoveWaterDistance);
         if (
             isEnter
             && MapTips.ShowOnce(
                 DividedTutorialFlag.CanNotGoAnymoreOnWater,
                 m_Dispatcher,
                 m_Mgr.MapTipsData?.FirstCanNotGoAnymoreOnWaterTips,
-                () => m_Dispatcher.Dispatch(Event.CloseTips)
+                () =>
+                {
+                    CheckStoodStill(place, sinkRate, distance);
+                    m_Dispatcher.Dispatch(Event.CloseTips);
+                }
             )
         )
             m_Dispatcher.Dispatch(Event.OpenTips);
+    }
+
+    /// <summary>Nothing may move or sink the robot while a tip is open. The log tells when something did.</summary>
+    void CheckStoodStill(Vector3 place, float sinkRate, float distance)
+    {
+        var now = m_Character.Transform.Position;
+        if (
+            Vector3.Distance(now, place) > 1
+            || SinkRate - sinkRate > 0.1f
+            || SinkInfo.MoveWaterDistance - distance > 0.1f
+        )
+            AppLog.Map.Error(
+                $"[7588]m_PopTipsLatLng->{Coord.FromVector3ToLatLng(place, true)},m_PopTipsSinkRate->{sinkRate},m_PopTipsMoveWaterDistance->{distance},curLatLng->{Coord.FromVector3ToLatLng(now, true)},curSinkRate->{SinkRate},curMoveWaterDistance->{SinkInfo.MoveWaterDistance}"
+            );
     }
 
     void RequestGetWaterClosedTalk()

@@ -8,12 +8,13 @@ public interface IMapMoveSePlayer
 
     /// <summary>Fades the sounds out.</summary>
     void Stop();
-    void StopAll();
+
+    /// <summary>Ends the sounds at once; the legs are gone.</summary>
+    void OnDestroy();
 
     /// <summary>Called when the kind of ground below the robot has changed.</summary>
     void ChangeFieldType();
     void ApplyPitch(float pitch);
-    void Update() { }
 }
 
 /// <summary>Legs with a motor, whose sound and that of the ground run as long as the robot moves.</summary>
@@ -25,7 +26,7 @@ public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : IMapMoveSePlayer
 
     public void StartMove()
     {
-        StopAll();
+        OnDestroy();
         m_IsMoving = true;
         ChangeFieldType();
     }
@@ -39,7 +40,7 @@ public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : IMapMoveSePlayer
         m_Motor = null;
     }
 
-    public void StopAll()
+    public void OnDestroy()
     {
         m_IsMoving = false;
         m_Noise?.Stop();
@@ -68,35 +69,42 @@ public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : IMapMoveSePlayer
     }
 }
 
-/// <summary>Legs with feet: each step, and the ground below it, sound when a foot touches down.</summary>
-public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter character) : IMapMoveSePlayer
+/// <summary>Legs with feet: each step, and the ground below it, sound when the walking motion says that a foot touches down.</summary>
+public class MapMoveSePlayerFoot : IMapMoveSePlayer
 {
+    readonly MapCharacterMoveSe m_Owner;
+    readonly AnimEventReceiver m_AnimReceiver;
     readonly List<ISoundPlayContext> m_Sounds = [];
     float m_CurrentPitch = 1;
-    int m_Steps;
+
+    public MapMoveSePlayerFoot(MapCharacterMoveSe owner, AnimEventReceiver receiver)
+    {
+        m_Owner = owner;
+        m_AnimReceiver = receiver;
+        receiver.SetTrigger(OnTrigger);
+    }
 
     public void StartMove() { }
 
     public void Stop() { }
 
-    public void StopAll() => m_Sounds.ForEach(static sound => sound.Stop());
+    public void OnDestroy()
+    {
+        m_AnimReceiver.UnsetTrigger(OnTrigger);
+        m_Sounds.ForEach(static sound => sound.Stop());
+    }
 
     public void ChangeFieldType() { }
 
     public void ApplyPitch(float pitch) => m_CurrentPitch = pitch;
 
-    /// <summary>Each loop of a walking motion begins when the left foot touches the ground; the right one follows after half of it.</summary>
-    public void Update()
+    void OnTrigger(string moment)
     {
-        if (!character.IsMove || character.CharaAnim?.Current() is not { Loops: true } stride)
+        if (moment != "OnFoot")
             return;
-        var steps = (int)(stride.NormalisedTime * 2);
-        if (steps == m_Steps)
-            return;
-        m_Steps = steps;
         m_Sounds.Clear();
-        Play(owner.PickMoveSe(), m_CurrentPitch);
-        Play(owner.NoiseSe, 1);
+        Play(m_Owner.PickMoveSe(), m_CurrentPitch);
+        Play(m_Owner.NoiseSe, 1);
     }
 
     void Play(SoundId.SE id, float pitch)
@@ -104,7 +112,7 @@ public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter characte
         if (id == SoundId.SE.None)
             return;
         var sound = SoundManager.I.PlaySe(id, pitch: pitch);
-        sound.FadeOut(owner.FadeOutInterval);
+        sound.FadeOut(m_Owner.FadeOutInterval);
         m_Sounds.Add(sound);
     }
 }

@@ -48,7 +48,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
 
     public void OnChangeLeg(RoboCustomLowerParameter? leg)
     {
-        m_SePlayer?.StopAll();
+        m_SePlayer?.OnDestroy();
         m_SePlayer = null;
         m_LegMoveSeParam = leg?.MoveSEParam;
         if (m_LegMoveSeParam is not { } param)
@@ -66,7 +66,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
         m_SePlayer =
             param.MoveSeType == RoboCustomLowerParameter.MoveSeType.Engine
                 ? new MapMoveSePlayerEngine(this)
-                : new MapMoveSePlayerFoot(this, m_Character);
+                : new MapMoveSePlayerFoot(this, m_Character.CharaAnim!.Object.GetOrAdd<AnimEventReceiver>());
     }
 
     void SetSounds(FieldType ground, SoundId.SE[] own, SoundId.SE noise)
@@ -106,9 +106,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
     static float NextInterval(LegMoveSEParam param) =>
         param.SoundInterval + param.FluctuationWidth * (Dice.Random.NextSingle() - 0.5f);
 
-    protected override void OnFrame() => m_SePlayer?.Update();
-
     protected override void OnDisabled() => Stop();
 
-    protected override void OnDestroyed() => m_SePlayer?.StopAll();
+    protected override void OnDestroyed() => m_SePlayer?.OnDestroy();
 }

@@ -16,8 +16,11 @@ public class ScreenGradientData
     public float BottomHeight = 0.5f;
     public float ShootingTopGradientRate = 0.2f;
 
+    /// <summary>It paints nothing.</summary>
+    public bool IsEmpty => Array.TrueForAll([Forward, Back, Right, Left], colors => colors == new ColorData());
+
     [Serializable]
-    public class ColorData
+    public record ColorData
     {
         public Color TopRight;
         public Color TopLeft;

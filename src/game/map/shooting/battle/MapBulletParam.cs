@@ -22,7 +22,7 @@ public class MapBulletParam
     /// <summary>The battle is seen in the device's own camera picture, which has no ground.</summary>
     public bool IsAR;
 
-    /// <summary>Where the barrel ends.</summary>
-    public Transform Muzzle;
+    /// <summary>The way through the arm, a point for each step of the physics.</summary>
+    public Transform[] BeforeHalfPath = [];
     public IDispatcher ShootingDispatcher;
 }

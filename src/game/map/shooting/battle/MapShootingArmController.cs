@@ -6,7 +6,7 @@ public class MapShootingArmController : Component
 {
     const float ChargeFadeOutTime = 0.5f;
     const string ArmPalsyName = "PlayerArmPalsy",
-        MuzzleName = "Muzzle";
+        BulletPathName = "BulletPath";
 
     static readonly NameId IdleState = "Idle",
         ShootState = "Shoot",
@@ -25,8 +25,8 @@ public class MapShootingArmController : Component
         m_Home;
     ISoundPlayContext? m_ChargeCtx;
 
-    /// <summary>Where marbles come out.</summary>
-    public Transform Muzzle { get; private set; }
+    /// <summary>The points along which marbles come out.</summary>
+    public Transform[] BulletPath { get; private set; } = [];
 
     public static MapShootingArmController Attach(SceneObject src, MapResourceShooting resource, Action onCharge)
     {
@@ -41,7 +41,8 @@ public class MapShootingArmController : Component
         m_Home = Object.Parent;
         m_ArmAnimator = Object.GetOrAdd<Animator>();
         m_ArmAnimator.Controller = resource.ArmController;
-        Muzzle = Object.GetAllInChildren<Transform>(inactiveToo: true).First(part => part.Object.Name == MuzzleName);
+        var path = Object.GetAllInChildren<Transform>(true).First(part => part.Object.Name == BulletPathName).Object;
+        BulletPath = [.. path.Children.Select((_, i) => path.Find($"Path{i}")!.Transform)];
         m_Palsy = Object.Find(ArmPalsyName);
         ShowPalsy(false);
         Object

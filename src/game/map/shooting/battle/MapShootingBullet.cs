@@ -46,7 +46,11 @@ public class MapShootingBullet : Component
     const float WaterShare = 0.3f;
 
     /// <summary>Radians a second.</summary>
-    const float SpinSpeed = 16;
+    const float SpinSpeed = 87;
+
+    /// <summary>The scale of a marble in the arm, and in the air.</summary>
+    const float InitScale = 0.5f,
+        DefaultScale = 0.7f;
     const int ShootingMask = 1 << (int)Layer.ShootingObject,
         ObstacleMask =
             1 << (int)Layer.Default
@@ -59,6 +63,7 @@ public class MapShootingBullet : Component
     readonly List<Hit> m_Hits = [];
     MapBulletParam m_Param;
     Body m_Body;
+    Vector3 m_Goal;
     int m_BulletIndex,
         m_Age;
     bool m_IsHitEye;
@@ -66,24 +71,18 @@ public class MapShootingBullet : Component
 
     public static bool IsWeakPoint(Collider collider) => collider.Object.Name == WEAK_POINT_NAME;
 
-    /// <summary>`index` tells how many shots there were before this one.</summary>
+    /// <summary>Shoots at `goal`. `index` tells how many shots there were before this one.</summary>
     public static MapShootingBullet Attach(SceneObject src, MapBulletParam param, int index, Vector3 goal)
     {
         var bullet = src.Add<MapShootingBullet>();
         bullet.m_Param = param;
         bullet.m_BulletIndex = index;
-        src.Transform.Position = param.Muzzle.Position;
+        bullet.m_Goal = goal;
+        src.Transform.Position = param.BeforeHalfPath[0].Position;
+        src.Transform.LocalScale = new Vector3(InitScale);
         bullet.m_Body = src.GetOrAdd<Body>();
         bullet.m_Body.UsesGravity = false;
         bullet.m_Body.MovesSmoothly = true;
-        var way = goal - param.Muzzle.Position;
-        var seconds = way.Length() / (param.BulletSpeed * param.BulletSpeedCoef);
-        // so high that the fall on the way, step by step, brings it down to the goal
-        var rise = param.FakeGravity * (seconds + Clock.FixedDelta) / 2;
-        bullet.m_Body.Velocity = way / seconds + new Vector3(0, rise, 0);
-        bullet.m_Body.AngularDrag = 0;
-        bullet.m_Body.AngularVelocity = src.Transform.Right * SpinSpeed;
-        param.ShootingDispatcher.Dispatch(Event.StartPhysics);
         return bullet;
     }
 
@@ -91,17 +90,39 @@ public class MapShootingBullet : Component
     {
         if (m_Param is null)
             return;
-        if (++m_Age > Lifetime)
+        var step = m_Age++;
+        if (step >= Lifetime)
         {
             Object.Destroy();
             return;
         }
+        var path = m_Param.BeforeHalfPath;
+        if (step < path.Length)
+            Transform.Position = path[step].Position;
+        if (step < path.Length - 1)
+            return;
+        if (step == path.Length - 1)
+            Leave();
         m_Body.Push(new Vector3(0, -m_Param.FakeGravity, 0), PushKind.Acceleration);
         if (FindHit(m_Body.Velocity * Clock.FixedDelta) is { } hit && hit.Collider != m_LastHitCollider)
         {
             OnHit(hit);
             m_LastHitCollider = hit.Collider;
         }
+    }
+
+    /// <summary>Flies out of the arm, so that it hits what was aimed at.</summary>
+    void Leave()
+    {
+        Transform.LocalScale = new Vector3(DefaultScale);
+        var way = m_Goal - Transform.Position;
+        var seconds = way.Length() / (m_Param.BulletSpeed * m_Param.BulletSpeedCoef);
+        // so high that the fall on the way, step by step, brings it down to the goal
+        var rise = m_Param.FakeGravity * (seconds + Clock.FixedDelta) / 2;
+        m_Body.Velocity = way / seconds + new Vector3(0, rise, 0);
+        m_Body.AngularDrag = 0;
+        m_Body.AngularVelocity = way.Unit() * SpinSpeed;
+        m_Param.ShootingDispatcher.Dispatch(Event.StartPhysics);
     }
 
     /// <summary>What the marble hits on this piece of its way. Pressure points count before eyes, eyes before bodies, enemies before all else.</summary>

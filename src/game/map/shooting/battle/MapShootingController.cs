@@ -77,7 +77,7 @@ public partial class MapShootingController : Component
         m_ShootingDispatcher.Bind(this);
         var arm = map.Resources.ShootingArm!.Copy(Object);
         m_Arm = MapShootingArmController.Attach(arm, map.Resources, OnArmEmpty);
-        m_BulletParam.Muzzle = m_Arm.Muzzle;
+        m_BulletParam.BeforeHalfPath = m_Arm.BulletPath;
         m_BulletParam.ShootingDispatcher = m_ShootingDispatcher;
         if (MasterDataManager.I.TryGetvalueTmpDataFromKey("ReloadInterval", out var interval))
             m_ReloadInterval = interval;

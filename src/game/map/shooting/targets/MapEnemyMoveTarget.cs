@@ -85,6 +85,7 @@ public partial class MapEnemyMoveTarget : Component
     {
         m_Param = param;
         var model = param.ModelRef.Copy(Object);
+        Map.Materials?.EntryAll(model, (MapMaterialManager.OutLineSize)Size);
         model.ActiveSelf = false;
         model.Transform.LocalScale =
             Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : ShootingEnemySize);

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 /// <summary>The album of stories: the main one, two episodes side by side with a page of its own before and after them, and the small ones of each performer.</summary>
-public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
+public class UIMissionStoryMenu : UIListAnimationCommon<UIMissionStoryMenu.Param>
 {
     public const string AssetPath = "UI/UIAlbumList";
 
@@ -53,14 +53,14 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_CloseButton.Clicked += Close;
+        m_CloseButton.Clicked += OnClickClose;
         AddTab(0, hasNews: false);
         foreach (var set in m_Param.SideEpisodes)
             AddTab(set.PellomaId, set.Episodes.Any(episode => episode.Status == SideEpisodeStatus.Unread));
         if (m_Param.MainEpisodes is [var story, ..])
             FillStory(story);
         ChangeTab(m_Param.StartTabId);
-        yield break;
+        yield return base.OnOpen(param);
     }
 
     void AddTab(int tabId, bool hasNews)
@@ -203,7 +203,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         UIManager.I.OpenOkDialog("", why, () => m_IsOpenedDialog = false);
     }
 
-    void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
+    void OnClickClose() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    protected override void OnBackKey() => Close();
+    protected override void OnBackKey() => OnClickClose();
 }

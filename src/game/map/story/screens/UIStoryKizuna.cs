@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -12,10 +13,48 @@ public class UIStoryKizunaParam : UIStacker.DefaultParam
     public Action? OnClose;
 }
 
-/// <summary>The bond with the story's friends, as it grows. Once the gauge is full it begins anew.</summary>
+/// <summary>The bond with the story's friends, as it grows.</summary>
 public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
 {
     public const string AssetPath = "UI/UIStoryKizuna";
+    const string GaugePath = "Map/Story/ui_story_KizunaPt";
+
+    Transform m_Root;
+
+    /// <summary>Shows the player's gold once the bond is full.</summary>
+    UIHeader m_UIHeader;
+    Action? m_OnClose;
+
+    protected override IEnumerator OnOpen(UIStoryKizunaParam? param)
+    {
+        m_OnClose = param!.OnClose;
+        if (param.Dispatcher is { } dispatcher)
+            m_UIHeader.Initialize(new UIHeaderParam { Dispatcher = dispatcher });
+        var loading = EventAssets.Load<SceneObject>(GaugePath);
+        yield return loading.WaitForCompletion();
+        if (loading.Value?.Copy(m_Root).Get<StoryKizunaGauge>() is not { } gauge)
+        {
+            Close();
+            yield break;
+        }
+        gauge.Closed += Close;
+        gauge.Filled += () => m_UIHeader.Object.ActiveSelf = true;
+        gauge.Begin(param.KizunaPoint, param.AddKizunaPoint);
+    }
+
+    void Close()
+    {
+        var onClose = m_OnClose;
+        m_OnClose = null;
+        onClose?.Invoke();
+    }
+
+    protected override void OnBackKey() => Close();
+}
+
+/// <summary>The gauge of the bond. Each point is a jewel that flies into the heart. Once the gauge is full it begins anew.</summary>
+public class StoryKizunaGauge : Component
+{
     const int Full = 100,
         JewelOneWeveCount = 5,
         CountUpWaitFrameForOneJewelWave = 10,
@@ -35,21 +74,17 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
     Box m_Heart;
     SceneObject m_FullRoot;
 
-    /// <summary>Shows the player's gold once the bond is full.</summary>
-    UIHeader m_UIHeader;
     Button m_CloseButton;
-    Action? m_OnClose;
 
-    protected override IEnumerator OnOpen(UIStoryKizunaParam? param)
+    public event Action? Closed,
+        Filled;
+
+    public void Begin(int point, int added)
     {
-        m_OnClose = param!.OnClose;
-        m_CloseButton.Clicked += Close;
-        if (param.Dispatcher is { } dispatcher)
-            m_UIHeader.Initialize(new UIHeaderParam { Dispatcher = dispatcher });
-        m_AddText.Value = param.AddKizunaPoint > 0 ? $"+{param.AddKizunaPoint}" : "";
-        Show(param.KizunaPoint);
-        Run(Count(param.KizunaPoint, param.AddKizunaPoint));
-        yield break;
+        m_CloseButton.Clicked += () => Closed?.Invoke();
+        m_AddText.Value = added > 0 ? $"+{added}" : "";
+        Show(point);
+        Run(Count(point, added));
     }
 
     IEnumerator Count(int point, int added)
@@ -75,7 +110,8 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
             }
             if (point < Full)
                 continue;
-            m_FullRoot.ActiveSelf = m_UIHeader.Object.ActiveSelf = true;
+            m_FullRoot.ActiveSelf = true;
+            Filled?.Invoke();
             SoundManager.I.PlaySe(SoundId.SE.MileagePointMax);
             yield return WaitFor.Seconds(FullSeconds);
             Show(point = 0);
@@ -108,13 +144,4 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
         m_ValueText.Value = $"{point}";
         m_Gauge.FillAmount = (float)point / Full;
     }
-
-    void Close()
-    {
-        var onClose = m_OnClose;
-        m_OnClose = null;
-        onClose?.Invoke();
-    }
-
-    protected override void OnBackKey() => Close();
 }

@@ -1,10 +1,16 @@
 using Country;
+using Quorix.Maps;
 
 namespace Brevant;
 
-/// <summary>The far land round the camera, out to where Fuji can be seen from Tokyo. Its mesh is built again on another thread whenever the camera has come a good way.</summary>
+/// <summary>
+/// The far land round the camera, out to where Fuji can be seen from Tokyo. Its mesh is built again on another thread whenever the camera has come a good way.
+/// It is that of our own country, or of the maps that the server has of the place.
+/// </summary>
 public class DistantView : Component
 {
+    const string MapPath = "Map/DistantView/Heightmap/{0}";
+
     /// <summary>Units of the world.</summary>
     const float NearDistance = 185,
         FarDistance = 30000;
@@ -36,6 +42,13 @@ public class DistantView : Component
     LatLng m_Next;
     Task<Mesh>? m_Loading;
     bool m_IsVisible = true;
+    HeightMapData.Chunk m_CurrentChunk;
+
+    /// <summary>The maps of the window; null when the server has none.</summary>
+    HeightMapData? m_CurrentMap;
+
+    /// <summary>The maps of which the mesh is made.</summary>
+    HeightMapData? m_ShownMap;
 
     public void Setup(Camera camera, float moveInterval, IGoogleMapServiceCoord coordResolver)
     {
@@ -69,8 +82,30 @@ public class DistantView : Component
     {
         m_LatestMoveTime = Clock.Time;
         var place = m_CoordResolver.FromVector3ToLatLng(m_Camera.Transform.Position with { Y = 0 }, true);
-        m_Loading = Task.Run(() => Shape(place));
+        LoadMap(HeightMapData.ResolveChunk((float)place.Lat, (float)place.Lng));
+        var map = m_ShownMap = m_CurrentMap;
+        m_Loading = Task.Run(() => Shape(place, map));
         m_Next = place;
+    }
+
+    void LoadMap(HeightMapData.Chunk chunk)
+    {
+        if (chunk == m_CurrentChunk)
+            return;
+        m_CurrentChunk = chunk;
+        m_CurrentMap = null;
+        var path = string.Format(MapPath, chunk);
+        if (!AppAssetBundleLoader.IsListed(path))
+            return;
+        var load = ResourceManager.I.Load<HeightMapData>(path).AddOwner(this);
+        load.IgnoreError();
+        load.ObserveSuccess(map =>
+        {
+            if (IsDestroyed || chunk != m_CurrentChunk)
+                return;
+            map.Prepare();
+            m_CurrentMap = map;
+        });
     }
 
     protected override void OnLateFrame()
@@ -88,6 +123,7 @@ public class DistantView : Component
 
     bool HasMoved =>
         m_Renderer.Mesh is null
+        || m_ShownMap != m_CurrentMap
         || ((m_Camera.Transform.Position - Transform.Position) with { Y = 0 }).Length() > LeastMove;
 
     void Show(Mesh mesh)
@@ -99,7 +135,7 @@ public class DistantView : Component
         SetVisible(m_IsVisible);
     }
 
-    static Mesh Shape(LatLng place)
+    internal static Mesh Shape(LatLng place, HeightMapData? map)
     {
         var ground = MapData.Atlas.Ground;
         var middle = place.ToSpot();
@@ -116,9 +152,9 @@ public class DistantView : Component
                 var way = new Spot(sine, -cosine) * (distance / GoogleMapManager.MapScale_x);
                 var at = middle + way;
                 var i = ring * Spokes + spoke;
-                var isSea = ground.DryFromAfar(at) < 0;
+                var isSea = map?.Look(at)?.IsWater ?? ground.DryFromAfar(at) < 0;
                 // the innermost ring lies below the ground, so that no gap can be seen
-                var height = ring == 0 || isSea ? -2 : Highest(ground, middle, way, step);
+                var height = ring == 0 || isSea ? -2 : Highest(HeightAt, middle, way, step);
                 points[i] = new(
                     (float)(sine * distance),
                     (float)(height * Exaggeration) * GoogleMapManager.MapScale_y,
@@ -137,14 +173,16 @@ public class DistantView : Component
         mesh.SetTriangles(0, corners.ToArray());
         mesh.ComputeNormals();
         return mesh;
+
+        double HeightAt(Spot at) => map?.Look(at)?.Height ?? ground.Height(at);
     }
 
     /// <summary>The highest place on the way from one ring to the next.</summary>
-    static double Highest(Ground ground, Spot middle, Spot way, double step)
+    static double Highest(Func<Spot, double> heightAt, Spot middle, Spot way, double step)
     {
         double highest = 0;
         for (var look = 0; look < Looks; look++)
-            highest = Math.Max(highest, ground.Height(middle + way * Math.Pow(step, (double)look / Looks)));
+            highest = Math.Max(highest, heightAt(middle + way * Math.Pow(step, (double)look / Looks)));
         return highest;
     }
 

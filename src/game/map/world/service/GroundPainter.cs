@@ -18,23 +18,14 @@ sealed class GroundPainter
     /// <summary>Units of a tile's side.</summary>
     const float Side = 512;
 
-    /// <summary>The width of the pavement along water, beside streets with two lanes, and beside narrower ones.</summary>
-    const float Bank = 4.5f,
-        WideKerb = 4.2f,
-        Kerb = 2.7f;
-
     /// <summary>Squares reach this far over their border, or a seam of grass would show between two of them, and between one and a pavement.</summary>
     const float Seam = 0.7f;
 
     /// <summary>Streets whose half width is greater than this have two lanes.</summary>
     const float TwoLanes = 5;
 
-    /// <summary>
-    /// From a railway's middle to its rails.
-    /// Then the dashes between two lanes: how far from the corner they begin, their length, the step from one to the next, and how far before the end they stop.
-    /// </summary>
-    const double Gauge = 2.4,
-        FirstDash = 14,
+    /// <summary>The dashes between two lanes: how far from the corner they begin, their length, the step from one to the next, and how far before the end they stop.</summary>
+    const double FirstDash = 14,
         Dash = 6,
         DashStep = 13,
         LastDash = 10;
@@ -48,12 +39,18 @@ sealed class GroundPainter
         Forest = 170,
         Field = 255;
 
+    readonly SegmentData m_Streets;
+
+    /// <summary>The width of the pavement along water.</summary>
+    readonly float m_Bank;
     readonly byte[] m_Mask;
     readonly int m_Size;
     readonly float m_Scale;
 
-    GroundPainter(byte[] mask, int size)
+    GroundPainter(MapViewData view, byte[] mask, int size)
     {
+        m_Streets = view.Segment;
+        m_Bank = view.AreaWater.IsOutline ? view.AreaWater.OutLine.width : 0;
         m_Mask = mask;
         m_Size = size;
         m_Scale = size / Side;
@@ -61,9 +58,9 @@ sealed class GroundPainter
     }
 
     /// <summary>`mask` has four bytes for each of `size` x `size` dots, from the lower left. On any thread.</summary>
-    public static void Paint(TileMap map, byte[] mask, int size)
+    public static void Paint(TileMap map, MapViewData view, byte[] mask, int size)
     {
-        var painter = new GroundPainter(mask, size);
+        var painter = new GroundPainter(view, mask, size);
         painter.PaintRegions(map);
         painter.PaintWater(map.Water);
         (Spot A, Spot B, RoadKind Kind)[] strips =
@@ -106,14 +103,14 @@ sealed class GroundPainter
         foreach (var ring in rings)
             for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
                 if (!IsBorder(ring[before], ring[i]))
-                    Along(ring[before], ring[i], Soft + Bank, (at, away) =>
+                    Along(ring[before], ring[i], Soft + m_Bank, (at, away) =>
                     {
                         var isWet = m_Mask[at + Alpha] >= 128;
                         var depth = Level(isWet ? away : -away);
                         if (Math.Abs(depth - 128) < Math.Abs(m_Mask[at + Alpha] - 128))
                             m_Mask[at + Alpha] = depth;
-                        Raise(at + Green, Bank - away);
-                        if (away < Bank + 1)
+                        Raise(at + Green, m_Bank - away);
+                        if (away < m_Bank + 1)
                             m_Mask[at + Blue] = 0;
                     });
     }
@@ -127,8 +124,10 @@ sealed class GroundPainter
             paved = kind switch
             {
                 RoadKind.Path => 2.5f,
-                RoadKind.Rail => 6.5f,
-                _ => half + (half > TwoLanes ? WideKerb : Kerb),
+                RoadKind.Rail => m_Streets.Rail.width / 2 + m_Streets.RailBorder.width,
+                RoadKind.Local => half + m_Streets.Border.width,
+                RoadKind.Expressway => half + m_Streets.HighwayRoadBorder.width,
+                _ => half + m_Streets.ArterialRoadBorder.width,
             };
         var isRoad = kind is not (RoadKind.Path or RoadKind.Rail);
         Along(a, b, paved + Soft, (at, away) =>
@@ -148,8 +147,11 @@ sealed class GroundPainter
     {
         var way = (b - a).Unit;
         if (kind == RoadKind.Rail)
-            foreach (var side in (ReadOnlySpan<double>)[-Gauge, Gauge])
-                Line(a + way.Right * side, b + way.Right * side, .55f);
+            foreach (var side in (ReadOnlySpan<double>)[-.5, .5])
+            {
+                var off = way.Right * (side * m_Streets.Rail.width);
+                Line(a + off, b + off, .55f);
+            }
         else if (kind.Half() > TwoLanes)
             for (double at = FirstDash, length = (b - a).Length; at + Dash < length - LastDash; at += DashStep)
                 Line(a + way * at, a + way * (at + Dash), .5f);

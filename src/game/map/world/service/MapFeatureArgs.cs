@@ -41,4 +41,7 @@ public class MapObjectOptions
 
     /// <summary>For tiles with water.</summary>
     public Material? ShoreMaterial;
+
+    /// <summary>How the ground is painted; only needed where there is any.</summary>
+    public MapViewData View;
 }

@@ -140,7 +140,11 @@ public class MapService : Component
         {
             if (entry.Work is null && running < TilesAtOnce)
             {
-                entry.Start(MakesTerrain ? Math.Clamp((int)(512 * m_Options.AlphaMapResolution), 64, 1024) : 0, Drawer);
+                entry.Start(
+                    MakesTerrain ? Math.Clamp((int)(512 * m_Options.AlphaMapResolution), 64, 1024) : 0,
+                    m_Options.View,
+                    Drawer
+                );
                 running++;
             }
             if (entry.Work is { IsCompleted: true } && !Finish(entry, start))

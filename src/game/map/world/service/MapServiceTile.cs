@@ -23,7 +23,7 @@ sealed class MapServiceTile(Tile tile)
     public float Distance;
 
     /// <summary>`pictureSize` is 0 without ground.</summary>
-    public void Start(int pictureSize, ITileDrawer? drawer) =>
+    public void Start(int pictureSize, MapViewData view, ITileDrawer? drawer) =>
         Work = Task.Run(() =>
         {
             var work = TileWork.Prepare(tile);
@@ -36,7 +36,7 @@ sealed class MapServiceTile(Tile tile)
                 return work;
             work.MakeGround();
             work.Mask = GroundPictures.Borrow(pictureSize);
-            GroundPainter.Paint(work.Map, work.Mask, pictureSize);
+            GroundPainter.Paint(work.Map, view, work.Mask, pictureSize);
             return work;
         });
 

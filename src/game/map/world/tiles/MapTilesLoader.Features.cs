@@ -34,6 +34,8 @@ public partial class MapTilesLoader
     void DidCreate(MapFeatureArgs args)
     {
         var made = args.Object!;
+        if (m_AreaTypes is not null)
+            Analyze(m_AreaTypes, made.Get<MapFeature>()!);
         switch (args.Kind)
         {
             case MapFeatureKind.Segment:

@@ -22,6 +22,7 @@ public sealed class UIFieldBattle_InGame_StartingTitle : Component
 {
     List<Text> m_PlayerTeamNameText = [],
         m_ActorTeamNameText = [];
+    Text m_Versus;
     SceneObject[] m_Players = [],
         m_Actors = [];
     Image[] m_PlayerIcons = [],
@@ -36,6 +37,9 @@ public sealed class UIFieldBattle_InGame_StartingTitle : Component
     public class Param
     {
         public bool IsRealtime;
+
+        /// <summary>Both fight on the same side.</summary>
+        public bool IsTogether;
         public List<UserInfo> UserInfos = [],
             ActorInfos = [];
         public string UserTeamName = "",
@@ -47,6 +51,7 @@ public sealed class UIFieldBattle_InGame_StartingTitle : Component
     public void Set(Param param)
     {
         m_GarreryRoot?.ActiveSelf = !param.IsRealtime;
+        m_Versus.Value = param.IsTogether ? "と" : "VS";
         m_PlayerTeamNameText.ForEach(text => text.Value = param.UserTeamName);
         m_ActorTeamNameText.ForEach(text => text.Value = param.ActorTeamName);
         FighterRow.Lay(m_Players, param.UserInfos.Count, m_PlayerWidth, i =>

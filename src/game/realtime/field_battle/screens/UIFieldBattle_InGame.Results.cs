@@ -17,7 +17,11 @@ public sealed partial class UIFieldBattle_InGame
 
     IEnumerator ShowTitle()
     {
-        var param = new UIFieldBattle_InGame_StartingTitle.Param { IsRealtime = m_isRealtime };
+        var param = new UIFieldBattle_InGame_StartingTitle.Param
+        {
+            IsRealtime = m_isRealtime,
+            IsTogether = m_missionType == (int)SyncMain.InGameMissionType.Extermination,
+        };
         if (ActorEntry.UserID != "")
         {
             yield return WaitLoaded(ActorEntry);
@@ -152,8 +156,9 @@ public sealed partial class UIFieldBattle_InGame
                 Type = (Net.CommonItemType)reward.ItemType,
                 ID = reward.ItemID,
                 Amount = reward.ItemAmount,
-                // The card adds さん, which no team is called.
-                UserName = m_CurrentResultWinnerName + "のみな",
+                // The card adds さん, which no team is called. Who fights together has no result that names his side.
+                UserName =
+                    (m_CurrentResultWinnerName is "" ? m_UserPlayerTeamName : m_CurrentResultWinnerName) + "のみな",
                 IsMine = m_isRealtime,
                 IsInPost = true,
             }

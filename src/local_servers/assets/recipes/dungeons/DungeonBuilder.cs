@@ -43,6 +43,10 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
             select $"Data.{way}.Top{side}=\"#0E0D2AC0\" Data.{way}.Bottom{side}=\"#0E0D2A90\""
         )}/>""";
 
+    /// <summary>The light gleams on the water below the camera, whichever way that looks.</summary>
+    const string WaterLight =
+        """<MapWaterLight m_Target="Dungeon" m_TraceMode="TraceCamera" LocalAngles="47 180 0"/>""";
+
     readonly StringBuilder pieces = new(),
         blocks = new(),
         politeTrees = new();
@@ -61,6 +65,7 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
               <Transform object="Root">
                 <Light object="Light" Kind="Sun" CastsShadow="true" LocalAngles="50 34 0"/>
                 {(kind.Hour == Engine.Daytime.Night ? DarkEdges : "")}
+                {(kind.Pool.Length > 0 ? WaterLight : "")}
                 <Copy of="{folder}Inside/{kind.Type}/Parts/Floor" LocalScale="{width} 1 {depth}"/>
                 <MapFieldBehavior FieldType="{kind.Field}" object="Floor" layer="StepOver" with="BoxCollider" BoxCollider.Center="0 -1 0" BoxCollider.Size="{width} 2 {depth}"/>
                 {pieces}
@@ -80,6 +85,7 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                     </Transform>
                   </Transform>
                   <Transform object="EntryPoint" LocalPosition="{First('S')}"/>
+                  <Transform object="MenuPoint" LocalPosition="{Plan.At(Plan.Roomiest.Row, Plan.Roomiest.Column)}"/>
                   {Facing("EpisodePoint", 'P')}{Facing("QuestPoint", 'Q')}
                   <Transform object="BossRoot">{Facing("Normal", 'Q')}{Facing("Special", 'R')}</Transform>
                   {All("EnemyRoot", 'e')}{All("ItemRoot", 'i')}{All("TreasureRoot", 't')}

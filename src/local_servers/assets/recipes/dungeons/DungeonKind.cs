@@ -29,8 +29,9 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     public required Part[] Small { get; init; }
     public required Part[] Sign { get; init; }
 
-    /// <summary>What can't be walked on, and the bridge over it.</summary>
+    /// <summary>What can't be walked on, mostly water, and the bridge over it.</summary>
     public Part[] Pool { get; init; } = [];
+    public bool IsDry { get; init; }
     public Part[] Bridge { get; init; } = [];
 
     /// <summary>The one thing that only this type has.</summary>
@@ -477,6 +478,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                 .. Row(2, i => Box(Grey, .08f, .3f, .3f, i * 1.4f - .7f, .3f)),
             ],
             Sign = [Disc(Blue, .4f, .08f)],
+            IsDry = true,
             Pool =
             [
                 Box(Ink, 2.02f, .04f, 2.02f, 0, .02f, 0, 0),

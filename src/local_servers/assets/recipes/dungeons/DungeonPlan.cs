@@ -13,7 +13,8 @@ sealed class DungeonPlan(params string[] rows)
     /// <summary>World units of a place.</summary>
     public const int Side = 4;
 
-    const string Free = ".,=SXQReitPAo";
+    const string Free = ".,=SXQReitPAo",
+        Open = ".,=SPi";
 
     static readonly (int Row, int Column)[] Steps = [(-1, 0), (0, 1), (1, 0), (0, -1)];
 
@@ -42,6 +43,20 @@ sealed class DungeonPlan(params string[] rows)
 
     public IEnumerable<(int Row, int Column)> All(char mark) =>
         Places().Where(place => place.Mark == mark).Select(place => (place.Row, place.Column));
+
+    /// <summary>The place that is farthest from all that stands in the way.</summary>
+    public (int Row, int Column) Roomiest =>
+        All('.')
+            .Concat(All(','))
+            .MaxBy(place =>
+                Places()
+                    .Where(other => !Open.Contains(other.Mark))
+                    .Min(other =>
+                        (other.Row - place.Row, other.Column - place.Column) is var (down, right)
+                            ? down * down + right * right
+                            : 0
+                    )
+            );
 
     /// <summary>Whether the way runs from west to east here.</summary>
     public bool IsAcross(int row, int column)

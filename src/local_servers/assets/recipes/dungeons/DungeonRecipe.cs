@@ -10,7 +10,8 @@ namespace LocalServers.Assets.Recipes;
 /// <summary>Dungeons by the numbers of their types: an entrance on the map, and an inside that its plan lays out.</summary>
 sealed class DungeonRecipe : IRecipe
 {
-    const string Folder = "Map/Dungeon/";
+    const string Folder = "Map/Dungeon/",
+        Solid = "Furniture";
     const int Walls = 3;
 
     /// <summary>The stone boards of the altar, from the left.</summary>
@@ -48,7 +49,7 @@ sealed class DungeonRecipe : IRecipe
         if (kind.Litter.Length > 0)
             yield return Model($"{inside}Parts/Litter", () => kind.Litter);
         if (kind.Pool.Length > 0)
-            yield return Model($"{inside}Parts/Pool", () => kind.Pool);
+            yield return Model($"{inside}Parts/Pool", () => kind.Pool, kind.IsDry ? Solid : "DungeonWater");
         if (kind.Bridge.Length > 0)
             yield return Model($"{inside}Parts/Bridge", () => kind.Bridge);
         if (kind.Large.Length > 0)
@@ -89,7 +90,7 @@ sealed class DungeonRecipe : IRecipe
         );
     }
 
-    static ContentFile Model(string name, Func<Part[]> build) =>
+    static ContentFile Model(string name, Func<Part[]> build, string shader = Solid) =>
         ContentFile.Made($"{Folder}{name}.glb", typeof(DungeonRecipe), () =>
         {
             var mesh = new Mesh();
@@ -97,7 +98,7 @@ sealed class DungeonRecipe : IRecipe
             foreach (var part in parts)
                 mesh.Append((part with { Fine = .3f }).Build());
             mesh.Shade([.. parts.Select(part => part.Solid)]);
-            return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "Furniture" }.With("piece", mesh));
+            return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = shader }.With("piece", mesh));
         });
 
     static ContentFile Text(string name, string text) => new(Folder + name, text, () => Encoding.UTF8.GetBytes(text));

@@ -33,7 +33,7 @@ sealed class ParcelRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Colors.Select(color =>
-                Text($"Map/Enemy/Colors/{color.Name}.json", $$"""{ "Shader": "Enemy", {{color.Values}} }""")
+                Text($"Map/Enemy/Colors/{color.Name}.json", $$"""{ "Shader": "MatCap", {{color.Values}} }""")
             ),
             .. Parcels.Select(parcel => Text($"{Folder}{parcel.Path}.xml", Template(parcel.Color, parcel.Size))),
             Text($"{Folder}GyroEnemyRarity_Pell_Empty.xml", $"<Transform with=\"Animator\">{States("")}</Transform>"),

@@ -115,6 +115,9 @@ static class RobotMotions
           <Go from="broken_idle" to="HumanoidIdle" when="Tired = false" fade="0.3"/>
         """;
 
+    /// <summary>Each loop of a pace begins when the left foot touches the ground; the right one follows after half of it.</summary>
+    const string Feet = """<Event at="0" name="OnFoot"/><Event at="50%" name="OnFoot"/>""";
+
     /// <summary>The game also plays its states on the upper layer, where nothing moves.</summary>
     const string Rest = """
           <Layer name="Lean">
@@ -159,12 +162,13 @@ static class RobotMotions
                 then is null ? ""
                 : then == Stays ? " loops=\"false\""
                 : $" loops=\"false\" then=\"{then}\"";
-            var end =
-                name == Idle ? $">{Chirp}</State>"
-                : name == "Wade" && isGliding ? """><Event at="0.1" name="PlayJetSkiAnimSE"/></State>"""
-                : told == "" ? "/>"
-                : FormattableString.Invariant($"><Event at=\"{seconds}\" name=\"{told}\"/></State>");
-            text.Append($"  <State name=\"{name}\" motion=\"{motions}:{clip}\"{follows}{end}\n");
+            var events =
+                name == Idle ? Chirp
+                : name == "Wade" && isGliding ? """<Event at="0.1" name="PlayJetSkiAnimSE"/>"""
+                : Array.Exists(Paces, pace => pace.Name == name) ? Feet
+                : told == "" ? ""
+                : FormattableString.Invariant($"<Event at=\"{seconds}\" name=\"{told}\"/>");
+            text.Append($"  <State name=\"{name}\" motion=\"{motions}:{clip}\"{follows}>{events}</State>\n");
         }
         text.Append(Others).Append('\n');
         string[] standing = [Idle, Tired],

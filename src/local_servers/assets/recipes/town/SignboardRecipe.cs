@@ -67,7 +67,7 @@ sealed class SignboardRecipe : IRecipe
             foreach (var part in parts)
                 mesh.Append((part with { Fine = .3f }).Build());
             mesh.Shade([.. parts.Select(part => part.Solid)]);
-            return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "Furniture" }.With("piece", mesh));
+            return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "MatCap" }.With("piece", mesh));
         });
 
     /// <summary>A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways; he needn't touch it to read it.</summary>

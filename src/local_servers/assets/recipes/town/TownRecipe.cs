@@ -57,11 +57,14 @@ sealed class TownRecipe : IRecipe
                             )
                     )
             ),
+            new("Map/Poi/Parts/PostBox.json", """{ "Shader": "MatCap" }""", () =>
+                """{ "Shader": "MatCap" }"""u8.ToArray()
+            ),
             Text(
                 "Map/Poi/PostBox",
                 $"""
                 <Transform with="SphereCollider" SphereCollider.Radius="0.8" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
-                  <Copy of="Town/Postbox1" LocalScale="{PostBoxScale}"/>
+                  <Copy of="Town/Postbox1" LocalScale="{PostBoxScale}" Postbox1.MeshRenderer.Material="Map/Poi/Parts/PostBox"/>
                   <Particles Transform.LocalPosition="0 1.5 0" Material="Map/Effect/Spark" Recipe.Loops="true" Recipe.Rate="6" Recipe.Maximum="14" Recipe.From="Sphere" Recipe.FromSize="1.5 1.7 1.5" Recipe.Lifetime="0.8 1.4" Recipe.StartSpeed="0 0.2" Recipe.StartSize="0.3 0.6" Recipe.StartColorA="#FFC629" Recipe.StartColorB="#FFEFBE" Recipe.Force="0 1 0" Recipe.SizeOverLife="0 0, 0.3 1, 1 0"/>
                 </Transform>
                 """

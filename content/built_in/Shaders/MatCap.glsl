@@ -1,4 +1,4 @@
-// Enemies: as a figure, but rare ones are painted in other colours, a hit one can be seen through, and a freed one becomes light.
+// What stands out on the map, such as enemies and signs: as a figure, but rare enemies are painted in other colours, a hit one can be seen through, and a freed one becomes light.
 instance color _Color1 = #FFFFFF00
 instance color _Color2 = #FFFFFF00
 instance color _Color3 = #FFFFFF00
@@ -7,7 +7,9 @@ instance float _Transparency = 1
 instance float _RimWidth = 0
 color _RimColor = #FFFFFF
 float _RimPower = 3
-color _OutLineColor = #FFFFFF
+// of the line round those that have one, as `MatCapOutline` draws it; its width is a share of the robot's height
+color _OutLineColor = #28264A
+float _OutLineSize = 0
 // how much the town's lamps are lit: a pale edge keeps violet apart from a violet evening
 float _Night = 0
 keyword RAINBOW
@@ -15,6 +17,11 @@ fades BREVANT_TRANSPARENCY _Transparency
 --- vertex
 out vec3 rest;
 void bend(inout vec3 point, inout vec3 normal) { rest = point; }
+void finish() {
+#if PASS == 1
+    gl_Position = eyeView * vec4(world + normalize(normal) * _OutLineSize * 3.5, 1.0);
+#endif
+}
 ---
 in vec3 rest;
 
