@@ -13,7 +13,7 @@ public class UIFavoriteRankingItem : Component
         MyLivePointColorCode = "#e07900";
 
     /// <summary>The ground of a row in the month that is over, on which its words are white.</summary>
-    static readonly Color LatestGround = "#47314d".ToColor();
+    static readonly Color LatestGround = "#2a1c2e".ToColor();
 
     Image m_Ground;
     Text m_RankText;
