@@ -15,7 +15,9 @@ public sealed partial class StoryTests
             select (scene.Name, scene.Table.Rows[^1].Fraction("at") + 4),
         ];
 
-    static bool IsCutScene => SceneObject.FindAny<Quorix.Sequences.Director>() is { IsPlaying: true };
+    static bool IsCutScene =>
+        SceneObject.FindAny<Quorix.Sequences.Director>() is { IsPlaying: true }
+        || SceneObject.FindAny<Brevant.Sequence.SequenceDirector>() is not null;
 
     [Fact]
     public void Each_cut_scene_in_a_talk_comes_to_its_end_and_can_be_skipped_at_any_moment()
