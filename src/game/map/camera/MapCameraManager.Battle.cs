@@ -180,7 +180,8 @@ public partial class MapCameraManager
             return;
         m_FocusedEnemy = null;
         FadeForFocus(false);
-        ReturnCamera();
+        // Houses rise again, and the way back would lead through them.
+        ReturnCamera(0);
     }
 
     /// <summary>Takes the camera from the player, who gets it back with `ReturnCamera`.</summary>
@@ -194,10 +195,10 @@ public partial class MapCameraManager
         m_ReturnPose = (camera.LocalPosition, camera.LocalRotation);
     }
 
-    void ReturnCamera(Action? onEnd = null)
+    void ReturnCamera(float seconds = UnfocusSeconds, Action? onEnd = null)
     {
         m_Root.Place(m_Target.Position, m_Target.Rotation);
-        MoveCamera(m_CameraAnim.Transform, m_ReturnPose.Position, m_ReturnPose.Rotation, UnfocusSeconds, () =>
+        MoveCamera(m_CameraAnim.Transform, m_ReturnPose.Position, m_ReturnPose.Rotation, seconds, () =>
         {
             m_CameraAnim.SetBool(FocusName, false);
             m_Input.IsBlocked = false;

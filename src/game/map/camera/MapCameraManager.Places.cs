@@ -185,7 +185,7 @@ public partial class MapCameraManager
     {
         if (m_CloseUp is null)
             return;
-        ReturnCamera(() =>
+        ReturnCamera(onEnd: () =>
         {
             m_CloseUp?.Destroy();
             m_CloseUp = null;

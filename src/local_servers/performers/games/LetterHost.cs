@@ -23,6 +23,9 @@ sealed class LetterHost : GameHost
     static readonly Vector3 PhotoPlace = new(.45f, 0, -.9f);
     const int PhotoInterval = 1000;
 
+    /// <summary>So many grounds and signs are there for the card that tells of the gift.</summary>
+    const int CardLooks = 4;
+
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
     readonly int giftIndex;
@@ -191,7 +194,7 @@ sealed class LetterHost : GameHost
             UserIcon = letter?.ProfileImageUrl ?? "",
             LetterMain = letter?.Message ?? "",
             SelectedGift = Gift,
-            SelectedGiftIndex = giftIndex,
+            SelectedGiftIndex = giftIndex % CardLooks,
         };
 
     static int ReaderOf(GamePlan plan, LetterSettingThemeType theme) =>
