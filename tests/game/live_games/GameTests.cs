@@ -259,7 +259,11 @@ public sealed class GameTests : PlayedTests
         player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowLetter }, "a letter");
         player.AssertReads<LetterUI>(info!.User!, info.LetterMain.Replace("\n", "/"));
         player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowGift }, "the gift");
-        player.AssertReads<LetterGiftUI>(MasterDataManager.I.FindMyRoomObject((uint)info!.SelectedGift)!.Name);
+        player.AssertReads<LetterGiftUI>(
+            $"letter-card{info!.SelectedGiftIndex + 1}",
+            MasterDataManager.I.FindMyRoomObject((uint)info.SelectedGift)!.Name
+        );
+        player.Step(30);
     }
 
     static T? Told<T>()
