@@ -271,6 +271,7 @@ public sealed class GameTests : PlayedTests
 
     void WatchNight()
     {
+        player.WaitFor<ZombieUI>();
         player.WaitFor(
             () => SceneObject.FindAll<FloorUI>().Select(floor => floor.CurrentCount).SequenceEqual([1, 3]),
             "the first of three floors"
