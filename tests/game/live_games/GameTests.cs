@@ -271,11 +271,7 @@ public sealed class GameTests : PlayedTests
 
     void WatchNight()
     {
-        player.WaitFor<ZombieUI>();
-        player.WaitFor(
-            () => SceneObject.FindAll<FloorUI>().Select(floor => floor.CurrentCount).SequenceEqual([1, 3]),
-            "the first of three floors"
-        );
+        player.AssertReads<ZombieUI>("floor1", "/", "floor3");
         player.AssertScreen<ZombieUI>("game-zombie");
         player.WaitFor(() => SceneObject.FindAny<Gun3DUI>() is not null, "the counter on her toy");
         player.WaitFor(
