@@ -42,6 +42,10 @@ public static class Drawing
     public static Light? Sun { get; set; }
     public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
 
+    /// <summary>True while the sun throws shadows.</summary>
+    public static bool HasShadows =>
+        Shadows != ShadowKind.None && Sunshine.Sun is { CastsShadow: true, ShadowStrength: > 0 };
+
     /// <summary>How far from the camera the scene needs shadows; the shorter, the sharper they are.</summary>
     public static float ShadowDistance { get; set; } = 40;
 

@@ -9,7 +9,8 @@ namespace Brevant.Live;
 /// <summary>The performers of a live in the viewer's own room. Their stage stays behind.</summary>
 public class ARController : ARControllerBase
 {
-    const string MaskFloor = "Prefabs/MaskFloor";
+    const string ARPlanePath = "Prefabs/ARPlane",
+        MaskFloor = "Prefabs/MaskFloor";
     const float SmallestScale = 0.1f;
 
     static readonly Layer[] Unseen =
@@ -188,6 +189,7 @@ public class ARController : ARControllerBase
 
     protected override void _CreateARBefore(Transform parent)
     {
+        ResourcesUtility.Instantiate(ARPlanePath, parent);
         m_MaskFloor = ResourcesUtility.Instantiate(MaskFloor, parent);
         m_MaskFloor.ActiveSelf = ActiveMaskFloor;
     }

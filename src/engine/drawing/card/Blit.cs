@@ -69,7 +69,7 @@ internal static class Blit
             pass,
             values,
             Matrix4x4.Identity,
-            static look => look with { Cull = CullKind.None, TestsDepth = false, WritesDepth = false },
+            static look => look with { Cull = CullKind.None, Test = DepthTest.Nothing, WritesDepth = false },
             isSolid: true
         );
         values.SetTexture(MainTexture, null);

@@ -65,7 +65,14 @@ internal static class DrawState
         gl.CullFace(wanted.Cull == CullKind.Front ? TriangleFace.Front : TriangleFace.Back);
         gl.FrontFace(mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         Switch(gl, EnableCap.DepthTest, true);
-        gl.DepthFunc(wanted.TestsDepth ? DepthFunction.Lequal : DepthFunction.Always);
+        gl.DepthFunc(
+            wanted.Test switch
+            {
+                DepthTest.Depth => DepthFunction.Lequal,
+                DepthTest.Nearer => DepthFunction.Less,
+                _ => DepthFunction.Always,
+            }
+        );
         gl.DepthMask(wanted.WritesDepth ?? solid);
     }
 

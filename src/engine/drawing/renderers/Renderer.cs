@@ -44,11 +44,16 @@ public abstract class Renderer : Component
         }
     }
 
+    /// <summary>Takes the place of the bounds for what its shader draws elsewhere.</summary>
+    public Bounds? GivenBounds { get; set; }
+
     /// <summary>The bounds in the world, as it stands now; they may be larger than what is drawn.</summary>
     public Bounds Bounds
     {
         get
         {
+            if (GivenBounds is { } given)
+                return given;
             ref readonly var place = ref Transform.LocalToWorld;
             (int, int) now = (Transform.Changes, ShapeVersion);
             if (now == boundsFrom)

@@ -212,13 +212,23 @@ internal enum CullKind : byte
     None,
 }
 
+internal enum DepthTest : byte
+{
+    /// <summary>Draws what isn't behind anything.</summary>
+    Depth,
+
+    /// <summary>Draws only what is before all else: of things at the same depth, the first.</summary>
+    Nearer,
+    Nothing,
+}
+
 /// <summary>The render state of a pass: blending, culling and depth.</summary>
 internal record struct PassLook()
 {
     /// <summary>Null: solid things cover, all others blend by their alpha.</summary>
     public BlendKind? Blend;
     public CullKind Cull = CullKind.Back;
-    public bool TestsDepth = true;
+    public DepthTest Test = DepthTest.Depth;
 
     /// <summary>Null: solid things do, all others don't.</summary>
     public bool? WritesDepth;
@@ -235,8 +245,7 @@ internal record struct PassLook()
             case "cull":
                 return Enum.TryParse(choice, ignoreCase: true, out Cull);
             case "test":
-                TestsDepth = choice == "depth";
-                return choice is "depth" or "nothing";
+                return Enum.TryParse(choice, ignoreCase: true, out Test);
             case "write":
                 WritesDepth = choice == "depth";
                 return choice is "depth" or "color";

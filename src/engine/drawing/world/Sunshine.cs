@@ -37,12 +37,9 @@ internal static class Sunshine
     public static void DrawShadow(Camera camera, DrawList seen)
     {
         HasShadow = false;
-        if (
-            Drawing.Shadows == ShadowKind.None
-            || !seen.HasSolids
-            || Sun is not { CastsShadow: true, ShadowStrength: > 0 } sun
-        )
+        if (!seen.HasSolids || !Drawing.HasShadows)
             return;
+        var sun = Sun!;
         var view = ViewFor(camera, sun);
         var casters = DrawList.Borrow(default, sun.Transform.Forward, orthographic: true);
         Gather(camera, sun, view, casters);

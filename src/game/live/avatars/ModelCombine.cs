@@ -103,7 +103,9 @@ public sealed partial class ModelCombine : Component
             ornament?.BeforeCreateModel();
             foreach (var (file, part) in changed.Zip(parts).OrderBy(pair => ConvertParts(pair.First)))
                 Put(file, part);
-            Finish(ornament, isCreateShadow);
+            Finish(ornament);
+            if (isCreateShadow)
+                PlaneShadow.Create([.. changed.SelectMany(file => m_grafts[(int)ConvertParts(file)])]);
         }
         var accessories = changed.Length > 0 && isCreateDefaultAccessory ? await LoadAccessories() : null;
         return new Response(rootBone!, accessories, actorInfo, Array.ConvertAll(changed, ConvertParts));
@@ -241,7 +243,7 @@ public sealed partial class ModelCombine : Component
         }
     }
 
-    void Finish(AvatarOrnament? ornament, bool isCreateShadow)
+    void Finish(AvatarOrnament? ornament)
     {
         actorInfo.EyeController = m_bones.GetValueOrDefault("eye_controller_child") ?? actorInfo.EyeController;
         actorInfo.BoneAcc = m_bones.GetValueOrDefault("bone_acc");
@@ -253,8 +255,6 @@ public sealed partial class ModelCombine : Component
         );
         rootBone!.Get<Animator>()!.Rebind();
         ornament?.SolveNecessary(actorInfo);
-        if (isCreateShadow)
-            PlaneShadow.Create([.. m_grafts.SelectMany(grafts => grafts)]);
     }
 
     /// <summary>Succeeds in the moment in which the effect of a change hides her.</summary>

@@ -47,12 +47,12 @@ public abstract partial class AppGameService<T>
     protected void RestoreARHiddenUI() =>
         SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
 
-    /// <summary>Moves the screens behind the camera, so that they don't take touches either.</summary>
+    /// <summary>Moves the screens behind the camera; they don't take touches either, which are for the floor then.</summary>
     void SetARCalibratingHiddenUI(bool hidden)
     {
         if (!m_UIStackerCanvasGroup.Exists() || !UIStacker.Exists())
             return;
-        m_UIStackerCanvasGroup.Interactable = !hidden;
+        m_UIStackerCanvasGroup.Interactable = m_UIStackerCanvasGroup.BlocksPointers = !hidden;
         m_UIStackerCanvasGroup.Alpha = hidden ? 0 : 1;
         foreach (var canvas in UIStacker.Object.GetAllInChildren<Canvas>())
             canvas.Distance = hidden ? -MathF.Abs(canvas.Distance) : MathF.Abs(canvas.Distance);

@@ -96,17 +96,12 @@ public partial class AvatarTrack
 
     public void OnChangeARActive(bool active)
     {
-        if (m_Shade.Exists())
-            m_Shade.Object.Destroy();
-        m_Shade = active && m_ActorInfo?.WaistBone is { } waist ? FootShade.Create(Transform, waist) : null;
         if (!active)
             m_HitTransparent?.Transparent(false, isImmediate: true);
     }
 
     public void OnChangeARCaliblate(ARCalibrationState state)
     {
-        if (m_Shade.Exists())
-            m_Shade.Object.ActiveSelf = state == ARCalibrationState.Calibrated;
         if (state != ARCalibrationState.Calibrated)
             m_HitTransparent?.Transparent(false, isImmediate: true);
     }

@@ -42,7 +42,6 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     Holder? m_TippingHolder;
     CameraHitTransparent? m_HitTransparent;
     RendererApplier? m_renderAppiyer;
-    FootShade? m_Shade;
 
     public IDispatcher? Dispatcher { get; private set; }
 

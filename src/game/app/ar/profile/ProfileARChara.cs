@@ -21,7 +21,7 @@ public class ProfileARChara : Component
             return;
         IsLoading = true;
         ModelCombine
-            .Build(chara.ModelName.Split(':'), Transform, isCreateDefaultAccessory: true, isCreateShadow: true)
+            .Build(chara.ModelName.Split(':'), Transform, isCreateDefaultAccessory: true, isCreateShadow: false)
             .ObserveSuccess(built => Begin(built.Common.Model, pellomaId));
     }
 

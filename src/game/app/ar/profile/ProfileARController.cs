@@ -11,9 +11,6 @@ public class ProfileARController : ARControllerBase
     Action m_OnExit;
     UIARCommon? m_UIARCommon;
 
-    /// <summary>Takes the shadow at her feet.</summary>
-    SceneObject m_Plane;
-
     public bool IsLoaded => m_ARManager.Exists() && m_ARManager.Active;
 
     public static ProfileARController Create(
@@ -34,17 +31,7 @@ public class ProfileARController : ARControllerBase
 
     protected override int GetMaskEnable() => base.GetMaskEnable() & ~(1 << (int)Layer.Hide);
 
-    protected override void _CreateARBefore(Transform parent)
-    {
-        m_Plane = ResourcesUtility.Instantiate(ARPlanePath, parent);
-        m_Plane.ActiveSelf = false;
-    }
-
-    void Show(bool isShown)
-    {
-        m_Chara.Show(isShown);
-        m_Plane.ActiveSelf = isShown;
-    }
+    protected override void _CreateARBefore(Transform parent) => ResourcesUtility.Instantiate(ARPlanePath, parent);
 
     protected override void _OnCreateSuccessAfter()
     {
@@ -64,7 +51,7 @@ public class ProfileARController : ARControllerBase
 
     protected override void _OnCalibrate(Transform origin)
     {
-        Show(true);
+        m_Chara.Show(true);
         m_Chara.SetTransform(origin.Position, origin.LocalScale);
         m_UIARCommon?.ShowSlider(true);
         m_UIARCommon?.SetScale(origin.LocalScale.X);
@@ -82,7 +69,7 @@ public class ProfileARController : ARControllerBase
     {
         if (!m_ARManager.Exists())
             return;
-        Show(false);
+        m_Chara.Show(false);
         m_ARManager.Reset();
         m_UIARCaribrate?.ChangeStart();
         m_UIARCommon?.ShowSlider(false);
