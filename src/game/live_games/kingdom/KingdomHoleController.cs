@@ -71,11 +71,20 @@ public class KingdomLamp : Component
 
     Transform m_Beam;
 
+    /// <summary>Sees from her hand what stands in the light. It has its pose before others are told of it, late in the frame.</summary>
+    Transform m_Eye;
+
     /// <summary>The performer's hand, from which the lamp shines.</summary>
     public Vector3 Hand = new(0, 1, .3f);
 
     /// <summary>Shows the beam of the lamp.</summary>
     public void Shine() => m_Beam.Object.ActiveSelf = true;
+
+    protected override void OnFrame()
+    {
+        m_Eye.Position = Hand;
+        m_Eye.LookAt(Transform.Position);
+    }
 
     protected override void OnLateFrame()
     {

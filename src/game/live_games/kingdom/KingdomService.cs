@@ -1,5 +1,6 @@
 using Brevant.Net;
 using Brevant.Share;
+using PostProcess;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
@@ -12,6 +13,8 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
 {
     static readonly int[] s_CharaIds = [1, 2];
 
+    /// <summary>How far from the lamp everything is.</summary>
+    readonly RenderTexture m_lightDepth = new(256, 256, TextureFormat.Rgba16F);
     KingdomInGameManager? m_InGameManager;
     KingdomUI? m_ServiceUI;
     AppLiveGameKingdomStartResponse? m_StartResponse;
@@ -74,12 +77,16 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
             SoundId.SE.KingdomCountdownCommon,
         ];
 
-    /// <summary>Only the lamp of this game is taken.</summary>
+    /// <summary>Only lamps with an eye are taken: it sees what stands in their light, and the shaders read that.</summary>
     bool IHandLightHandler.Register(HandLight light)
     {
-        var lamp = light.Object.Get<KingdomLamp>();
-        lamp?.Shine();
-        return lamp is not null;
+        if (light.Object.GetInChildren<PostDepthSpot>(inactiveToo: true) is not { } eye)
+            return false;
+        eye.Object.ActiveSelf = true;
+        eye.Camera.Target = m_lightDepth;
+        Object.GetOrAdd<LightTransport>().Setup(eye.Camera);
+        light.Object.Get<KingdomLamp>()?.Shine();
+        return true;
     }
 
     protected override IFuture OpenScreen(KingdomServiceInfo info)
@@ -371,6 +378,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
     protected override void OnDispose()
     {
         m_InGameManager?.Object.Destroy();
+        m_lightDepth.Free();
         base.OnDispose();
     }
 }

@@ -111,11 +111,21 @@ public class UFOButtonController : Component
         var (one, other) = (swap.Choise1, swap.Choise2);
         SoundManager.I.PlaySe(SoundId.SE.LiveCount, volume: MoveVolume, pitch: swap.Se_pitch);
         (m_UFOButtons[one], m_UFOButtons[other]) = (m_UFOButtons[other], m_UFOButtons[one]);
+        var (first, second) = (m_UFOButtons[one].Object, m_UFOButtons[other].Object);
+        Tween.Call(swap.Duration, () => UFOSiblingReplase(first, second), this);
         foreach (var place in new[] { one, other })
         {
             m_UFOButtons[place].CurrentPositionIndex = place;
             Move(m_UFOButtons[place].Transform, m_UFOInSidePositions[place].LocalPosition, swap.Duration / 2);
         }
+    }
+
+    /// <summary>The one that hovered behind the other now hovers before it.</summary>
+    static void UFOSiblingReplase(SceneObject one, SceneObject other)
+    {
+        var (before, behind) = (one.Order, other.Order);
+        one.Order = behind;
+        other.Order = before;
     }
 
     /// <summary>Moves a saucer sideways first, then up or down.</summary>

@@ -12,12 +12,14 @@ public class SimplePostEffect : Component, ICameraEffect
     public void Draw(RenderTexture from, RenderTexture to) => Drawing.Copy(from, to, blur);
 }
 
-/// <summary>The camera draws everything with another shader, and shows that through a material.</summary>
+/// <summary>The camera draws everything with another shader, and shows that through a material, or as it is.</summary>
 public class PostDepthSpot : Component, ICameraEffect
 {
     Camera m_camera;
-    Material m_material;
+    Material? m_material;
     Shader m_replaced;
+
+    public Camera Camera => m_camera;
 
     protected override void OnFirstFrame() => m_camera.ShaderForAll = m_replaced;
 

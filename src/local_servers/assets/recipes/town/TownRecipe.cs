@@ -6,8 +6,8 @@ namespace LocalServers.Assets.Recipes;
 /// <summary>The towns' frames, into which the game puts their facilities, and these facilities with their doors.</summary>
 sealed class TownRecipe : IRecipe
 {
-    /// <summary>Large and small places in a frame. The first is that of cities.</summary>
-    static readonly (int Large, int Small)[] Frames = [(3, 4), (1, 4)];
+    /// <summary>Large and small places in a frame. The first is that of cities: where no shop takes the last large place, an office stands there.</summary>
+    static readonly (int Large, int Small, string Office)[] Frames = [(3, 4, "201102"), (1, 4, "")];
 
     /// <summary>Models by the numbers of the facilities' kinds, with the metres from the middle to the door.</summary>
     static readonly (string Model, int Door)[] Facilities =
@@ -41,7 +41,8 @@ sealed class TownRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Frames.Select(
-                (frame, i) => Text($"Map/Dungeon/Outside/{i + 1}/Dungeon_Batched", Frame(frame.Large, frame.Small))
+                (frame, i) =>
+                    Text($"Map/Dungeon/Outside/{i + 1}/Dungeon_Batched", Frame(frame.Large, frame.Small, frame.Office))
             ),
             .. Offices.SelectMany(
                 (office, i) =>
@@ -98,13 +99,17 @@ sealed class TownRecipe : IRecipe
 
     static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
 
-    static string Frame(int large, int small)
+    static string Frame(int large, int small, string office)
     {
         string Slots(int count) => string.Concat(Enumerable.Repeat("<MapFacilityLocator/>", count));
+        var last =
+            office == ""
+                ? "<MapFacilityLocator/>"
+                : $"""<MapFacilityLocator with="MapCityBuilding" MapCityBuilding.m_ModelName="{office}"/>""";
         return $"""
             <Transform>
               <Transform object="Root">
-                <Transform object="LargeFacility">{Slots(large)}</Transform>
+                <Transform object="LargeFacility">{Slots(large - 1)}{last}</Transform>
                 <Transform object="SmallFacility">{Slots(small)}</Transform>
                 <Transform object="Station" active="false" with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 5" BoxCollider.Size="6 3 4">
                   {Model("Station", Clock)}
