@@ -24,6 +24,10 @@ vector _MapWaterLight = 0 0 0 0
 color _WaterSpecularColor = #FFF6DC
 float _HorizonPow = 30
 float _HorizonRampRate = 1
+// what the shadows of things turn into, and how much of it, and what lies away from the sun
+color _ShadowColor = #FFFFFF
+float _ShadowIntensity = 1
+color _ShadeColor = #FFFFFF
 // on where some of the ground lies under water
 keyword WATER
 // from 0 by day to 1 at night, set for all at once
@@ -49,6 +53,11 @@ float slabs(float dot) {
     float joint = clamp((max(off.x, off.y) - 1.91) / dot + 0.5, 0.0, 1.0) * clamp(1.6 - dot * 5.0, 0.0, 1.0);
     at = floor(at * 0.5);
     return 0.05 * mod(at.x + at.y, 2.0) + 0.16 * joint;
+}
+
+vec3 shadowed(vec3 light) {
+    float away = clamp(0.5 - 1.5 * dot(normalize(normal), sunWay.xyz), 0.0, 0.5);
+    return light * mix(vec3(1.0), _ShadowColor.rgb, _ShadowIntensity * (1.0 - openToSun())) * mix(vec3(1.0), _ShadeColor.rgb, away);
 }
 
 vec4 paint() {
@@ -89,8 +98,8 @@ vec4 paint() {
     float gleam = pow(max(mirrored.x + mirrored.y + mirrored.z, 0.0), _HorizonPow) * smoothstep(-0.6, 1.6, wave) * inside.z;
     // out on the open sea the water takes the colour of the sky: the rate falls from 1 at the shore to 0
     float open = inside.z * (1.0 - _HorizonRampRate) * 0.7 * smoothstep(15.0, 170.0, far);
-    return seen(mix(lit(c, inside.z, 0.0, 1.0), fogLight.rgb, open) + 0.35 * gleam * _WaterSpecularColor.rgb, 1.0);
+    return seen(mix(shadowed(lit(c, inside.z, 0.0, 1.0)), fogLight.rgb, open) + 0.35 * gleam * _WaterSpecularColor.rgb, 1.0);
 #else
-    return seen(lit(c, 0.0, 0.0, 1.0), 1.0);
+    return seen(shadowed(lit(c, 0.0, 0.0, 1.0)), 1.0);
 #endif
 }

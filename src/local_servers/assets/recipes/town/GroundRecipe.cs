@@ -161,6 +161,7 @@ sealed class GroundRecipe : IRecipe
                 ["HorizonColor"] = hour.Horizon,
                 ["SkyDomePath"] = $"{Folder}SkyDome/{hour.Name}",
                 ["ScreenGradient"] = Glow(hour.Name),
+                ["ShadowColor"] = "#E8E6FA",
                 ["ShadeColor"] = "#7FA7B8",
                 ["WaterGroundColor"] = water.Shallow,
                 ["WaterShadowColor"] = water.Shade,
