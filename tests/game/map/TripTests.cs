@@ -55,6 +55,8 @@ public sealed class TripTests : PlayedTests
         player.AssertReads<UIMapStation>("千葉", "66");
         player.Step(40);
         player.Tap("乗る");
+        player.WaitFor(() => player.Sees("Chiba"), "the card over the train");
+        album.Shoot(player, "ride");
         player.WaitFor(
             () =>
                 UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "千葉県"
@@ -108,6 +110,7 @@ public sealed class TripTests : PlayedTests
         );
         player.Tap("中にはいる");
         var pressedAt = Clock.Time;
+        player.WaitFor(() => player.Sees("Tokyo"), "the card on the doors");
         player.WaitFor(() => SceneObject.FindByName("FacilityRoot") is not null, "the room");
         Assert.InRange(Clock.Time - pressedAt, 0, 5);
         player.WaitFor(
@@ -121,6 +124,7 @@ public sealed class TripTests : PlayedTests
         player.AssertHolds("town-rest-shop", AtRest.Facts);
         Counter.GoTo(player);
         album.Shoot(player, "counter");
+        var around = ThingsAround();
         player.Tap("お店を見る");
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() is not null, "the goods");
         var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Offer.Item;
@@ -128,6 +132,7 @@ public sealed class TripTests : PlayedTests
         player.Step(30);
         album.Shoot(player, "goods");
         player.AssertScreen<UIMapFacilityShop>("town-shop");
+        Assert.True(ThingsAround() < around, "a wall or shelf stands in the camera's way");
         player.Tap(item.Name);
         player.WaitFor<UIMapFacilityShopItemConfirm>();
         player.Step(30);
@@ -157,6 +162,7 @@ public sealed class TripTests : PlayedTests
             },
             "the counter again"
         );
+        Assert.Equal(around, ThingsAround());
         Assert.Equal(MapPlayerManager.Condition.FACILITY, Map.PlayerManager.GetCondition());
         var enemies = Map.EntityManager.EnemyManager;
         enemies.DestroyAll();
@@ -187,6 +193,10 @@ public sealed class TripTests : PlayedTests
         );
         player.AssertNoErrors();
     }
+
+    /// <summary>How many walls and pieces of furniture stand in the shop.</summary>
+    static int ThingsAround() =>
+        SceneObject.FindByName("FacilityRoot")!.GetAllInChildren<Collider>().Count(thing => thing.Object.Active);
 
     void BuyLegs()
     {

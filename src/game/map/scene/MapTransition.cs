@@ -12,18 +12,19 @@ public static class MapTransition
         public int Offset;
     }
 
-    static readonly Param s_Battle = new()
-    {
-        AssetPath = "Map/Transition/ui_transition_mapbattle",
-        AssetName = "ui_transition_mapbattle",
-    };
+    static readonly Param s_Battle = Named("ui_transition_mapbattle");
 
     /// <summary>The robot flies away, and lands elsewhere.</summary>
-    public static readonly Param PellJump = new()
-    {
-        AssetPath = "Map/Transition/ui_transition_pellJump",
-        AssetName = "ui_transition_pellJump",
-    };
+    public static readonly Param PellJump = Named("ui_transition_pellJump");
+
+    /// <summary>The map's cover of this name.</summary>
+    public static Param Named(string name, int offset = 0) =>
+        new()
+        {
+            AssetPath = TransitionManager.Trainsition_Path + name,
+            AssetName = name,
+            Offset = offset,
+        };
 
     public static TransitionController CreateTransition(Action? onCompleteOut, Action? onCompleteIn) =>
         CreateTransition(s_Battle, onCompleteOut, onCompleteIn, null);

@@ -1,38 +1,35 @@
-using System.Collections;
 using Brevant;
 
-/// <summary>The cover that shows on the way to another place, with that place's name.</summary>
+/// <summary>The card over a cover that tells where the robot goes.</summary>
 static class TitleCard
 {
-    const string Name = "ui_TransportationTransition_title";
-    const int MostFrames = 600;
-    const string PrefecturePlate = "LocationRoot/PrefecturesWindow",
-        EnglishTitle = "LocationRoot/EnglishTitleWindow/Prefectures";
+    public const string Plate = "LocationRoot/PrefecturesWindow",
+        English = "LocationRoot/EnglishTitleWindow/Prefectures";
 
-    const string Train = "ui_transition_station";
-
-    public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name },
-        Ride = new() { AssetPath = "Map/Transition/" + Train, AssetName = Train };
-
-    /// <summary>Writes on the card as soon as it is there. The doors, the prefecture's plate and the English title take the colour, if there is one.</summary>
-    public static IEnumerator Write(string title, string prefecture, string english, string? color = null)
+    /// <summary>Creates a cover with a card that comes and goes with it. `write` gets the card's cover once it is there.</summary>
+    public static TransitionController CreateTransition(
+        Component owner,
+        string coverName,
+        string cardName,
+        Action<SceneObject> write
+    )
     {
-        SceneObject? card = null;
-        for (var frame = 0; card is null && frame < MostFrames; frame++)
-        {
-            yield return null;
-            card = SceneObject.FindByName("TitleRoot");
-        }
-        Write(card, "Title", title);
-        Write(card, PrefecturePlate + "/Prefectures", prefecture);
-        Write(card, EnglishTitle, english);
-        if (card is null || !Color.TryParse(color ?? "", out var tone))
-            yield break;
-        card.Find(PrefecturePlate)?.Get<Image>()?.Color = tone;
-        card.Find(EnglishTitle)?.Get<Text>()?.Color = tone;
-        if (card.Parent?.GetInChildren<AnimTriggerReceiver>()?.Object is { } gate)
-            foreach (var door in (string[])["Left", "Right"])
-                gate.Find(door)?.Get<Image>()?.Color = tone;
+        var card = MapTransition.CreateTransition(MapTransition.Named(cardName, offset: 1), null, null, null);
+        card.Config.OnCreate = made => write(made.Object);
+        var cover = MapTransition.CreateTransition(MapTransition.Named(coverName), null, null, null);
+        cover.Config.OnStartOut = () => owner.Run(card.RequestOut());
+        cover.Config.OnStartIn = () => owner.Run(card.RequestIn());
+        return cover;
+    }
+
+    /// <summary>Names the place on the card of a cover, which is returned if there is one.</summary>
+    public static SceneObject? Write(SceneObject cover, string name, string prefecture, string english)
+    {
+        var card = cover.Find("Root/TitleRoot") ?? cover.Find("DungeonTransitionTitleRoot/TitleRoot");
+        Write(card, "Title", name);
+        Write(card, Plate + "/Prefectures", prefecture);
+        Write(card, English, english);
+        return card;
     }
 
     static void Write(SceneObject? card, string place, string text)

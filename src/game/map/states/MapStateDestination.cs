@@ -50,11 +50,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     const float SideStoryWait = 3;
 
-    static readonly MapTransition.Param s_MiniMapTransition = new()
-    {
-        AssetPath = "Map/Transition/ui_transition_miniMap",
-        AssetName = "ui_transition_miniMap",
-    };
+    static readonly MapTransition.Param s_MiniMapTransition = MapTransition.Named("ui_transition_miniMap");
 
     /// <summary>What the folding map was opened with, kept while a story is chosen.</summary>
     MapStateDestinationParam? m_TempParam;

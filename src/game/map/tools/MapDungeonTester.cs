@@ -177,3 +177,6 @@ public class MapDungeonTester : MapTester
         }
     }
 }
+
+/// <summary>Marks the object from which a scene starts the test. In the game it does nothing.</summary>
+public class MapDungeonTesterLoader : Component;

@@ -113,3 +113,6 @@ public class UIEventEndNoise : AppStackableUI<UIEventEndNoise.Param>
 
     protected override void OnBackKey() { }
 }
+
+/// <summary>Marks the object of such a card in its template.</summary>
+public class EventEndCardShow : Component;

@@ -36,6 +36,7 @@ static class AllRecipes
         new RouletteRecipe(),
         new KeeperRecipe(),
         new DungeonRecipe(),
+        new DoorRecipe(),
         new SignboardRecipe(),
         new TipTexts(),
         new GuidePages(),

@@ -7,26 +7,13 @@ using Quorix.SimpleEvent;
 // Entering and leaving dungeons.
 public partial class MapDungeonManager
 {
-    const string InsideFolder = "Map/Dungeon/Inside/{0}/";
+    const string InsideFolder = "Map/Dungeon/Inside/{0}/",
+        TransitionName = "ui_dungeonTransition_{0}";
 
     /// <summary>Seconds.</summary>
     const float MostWaitForEnemies = 5,
         MusicIn = 1.5f,
         MusicOut = 1.8f;
-
-    /// <summary>The colours of the card before each kind of dungeon. Others keep their own.</summary>
-    static readonly Dictionary<DungeonType, string> s_Colors = new()
-    {
-        [DungeonType.Sea] = "#1F74D6",
-        [DungeonType.Park] = "#58BF8A",
-        [DungeonType.SmallPark] = "#58BF8A",
-        [DungeonType.PondPark] = "#2F86E0",
-        [DungeonType.Forest] = "#168653",
-        [DungeonType.Mountain] = "#DE8F0C",
-        [DungeonType.Dam] = "#144F9B",
-        [DungeonType.Subway] = "#28264A",
-        [DungeonType.Cave] = "#676383",
-    };
 
     [NonSerialized]
     TransitionController? m_Transition;
@@ -68,8 +55,12 @@ public partial class MapDungeonManager
     IEnumerator Enter(MapDungeon dungeon)
     {
         var area = dungeon.Data;
-        m_Transition = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
-        Run(TitleCard.Write(area.Name, area.PrefectureName, area.EnName, s_Colors.GetValueOrDefault(area.DungeonType)));
+        m_Transition = TitleCard.CreateTransition(
+            this,
+            string.Format(TransitionName, $"{area.DungeonType:D}"),
+            string.Format(TransitionName, $"title_{area.DungeonType:D}"),
+            card => UIMapDungeonTransition.Attach(card, area)
+        );
         yield return m_Transition.RequestOut();
         Map.GoogleMapManager.StopNextMapLoad();
         var (insidePath, dataPath) = PathsOf(area);

@@ -5,16 +5,6 @@ using Quorix.SimpleEvent;
 // The counter of a facility, and what is sold there.
 public partial class MapFacilityManager
 {
-    /// <summary>The camera's pose at the counter. It shows the shopkeeper in the upper part of the picture, above the list of goods.</summary>
-    public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraFocusRot, float CameraFov);
-
-    /// <summary>Where the camera stands from the shopkeeper, along the keeper's own axes, and how it is turned from there.</summary>
-    static readonly Vector3 m_CameraOffset = new(-4.3f, 3.3f, 5.5f),
-        m_CameraRotate = new(31, 132, 0),
-        m_CasinoCameraOffset = new(.2f, 4.5f, 7.5f),
-        m_CasinoCameraRotate = new(33, 175, 0);
-    const float CameraFov = 60;
-
     const string PATH_HOME_CENTER_UI = "UI/UIMapFacilityShopHomeCenter",
         PATH_GARAGE_UI = "UI/UIMapFacilityShopGarage",
         PATH_GENERAL_STORE_UI = "UI/UIMapFacilityGeneralStore",
@@ -39,27 +29,9 @@ public partial class MapFacilityManager
             OpenUIGoods();
     }
 
-    void FocusClerk()
-    {
-        if (!m_Clerk.Exists())
-            return;
-        var clerk = m_Clerk.Transform;
-        var (offset, turn) =
-            m_FacilityInfo.Data.FacilityType == FacilityType.Casino
-                ? (m_CasinoCameraOffset, m_CasinoCameraRotate)
-                : (m_CameraOffset, m_CameraRotate);
-        Dispatcher.Dispatch(
-            Event.Focus,
-            new SetCameraParam(
-                clerk.Position + Vector3.Transform(offset, clerk.Rotation),
-                clerk.Angles + turn,
-                CameraFov
-            )
-        );
-    }
-
     void LeaveCounter()
     {
+        ShowAroundObjects();
         Dispatcher.Dispatch(Event.UnFocus, (int)m_FacilityInfo.Data.FacilityType);
         TellNearShop();
         Dispatcher.Dispatch(Event.OnCloseFacilityShop);

@@ -43,6 +43,7 @@ public partial class MapFacilityManager : Component
 
     const string ShopClerkPath = "Map/Facility/ShopClerk/",
         LookPath = "Map/GoogleMap/MapViewData/MapFacilityData";
+    const string TransitionName = "ui_storeTransition";
     const string BackPath = "MyRoom/Effect/MyRoom_BG_01",
         BackName = "MyRoom_BG_01";
     const float FacilityScale = 2,
@@ -76,18 +77,6 @@ public partial class MapFacilityManager : Component
         [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
     };
 
-    /// <summary>Colours of the cards on the way in.</summary>
-    static readonly Dictionary<FacilityType, string> s_Colors = new()
-    {
-        [FacilityType.ConvenienceStore] = "#1462C7",
-        [FacilityType.PostOffice] = "#AA151B",
-        [FacilityType.GameCenter] = "#4C4C4C",
-        [FacilityType.HomeCenter] = "#007D7F",
-        [FacilityType.Garage] = "#D78320",
-        [FacilityType.Casino] = "#7C29A4",
-        [FacilityType.VarietyStore] = "#07762A",
-    };
-
     [NonSerialized]
     MapManager m_Map;
 
@@ -110,6 +99,20 @@ public partial class MapFacilityManager : Component
         m_LookPos;
 
     IDispatcher Dispatcher => m_Map.Dispatcher;
+
+    /// <summary>The colour of doors and card on the way into a shop of this type.</summary>
+    public static string GetColorCode(FacilityType type) =>
+        type switch
+        {
+            FacilityType.ConvenienceStore => "#1462c7",
+            FacilityType.PostOffice => "#aa151b",
+            FacilityType.GameCenter => "#4c4c4c",
+            FacilityType.HomeCenter => "#007d7f",
+            FacilityType.Garage => "#d78320",
+            FacilityType.Casino => "#7c29a4",
+            FacilityType.VarietyStore => "#07762a",
+            _ => "#ffffff",
+        };
 
     MapFacilityData.StandIn? StandIn =>
         m_Map.EpisodeManager.LatestMainEpisode?.MainEpisodeId is { } part
@@ -154,14 +157,8 @@ public partial class MapFacilityManager : Component
     IEnumerator Enter()
     {
         var facility = m_FacilityInfo.Data;
-        yield return Cover(city =>
-            TitleCard.Write(
-                facility.Name,
-                city.PrefectureName,
-                city.EnName,
-                s_Colors.GetValueOrDefault(facility.FacilityType)
-            )
-        );
+        Color.TryParse(GetColorCode(facility.FacilityType), out var color);
+        yield return Cover($"_{facility.FacilityType:D}", "_title", facility.Name, color);
         m_Map.GoogleMapManager.StopNextMapLoad();
         FacilityEnterResponse? answer = null;
         var isAnswered = false;
@@ -211,16 +208,23 @@ public partial class MapFacilityManager : Component
     }
 
     /// <summary>A town's shop has doors with a card on them. One that stands alone by the road has neither.</summary>
-    IEnumerator Cover(Func<City, IEnumerator> card)
+    IEnumerator Cover(string doors, string card, string name, Color color)
     {
-        if (m_FacilityInfo.IncludeData is { } city)
-        {
-            m_TransitionCtrl = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
-            Run(card(city));
-        }
-        else
-            m_TransitionCtrl = MapTransition.CreateTransition(null, null);
-        yield return m_TransitionCtrl.RequestOut();
+        m_TransitionCtrl = m_FacilityInfo.IncludeData is { } city
+            ? TitleCard.CreateTransition(this, TransitionName + doors, TransitionName + card, cover =>
+                UIMapShopTransition.Attach(
+                    cover,
+                    new UIMapShopTransition.Param
+                    {
+                        Name = name,
+                        PrefectureName = city.PrefectureName,
+                        EnglishTitle = city.EnName,
+                        Color = color,
+                    }
+                )
+            )
+            : MapTransition.CreateTransition(null, null);
+        return m_TransitionCtrl.RequestOut();
     }
 
     void PlayDoor() =>
@@ -312,7 +316,7 @@ public partial class MapFacilityManager : Component
 
     IEnumerator Leave()
     {
-        yield return Cover(city => TitleCard.Write(city.StationName, city.PrefectureName, city.EnName));
+        yield return Cover("", "Out_title", m_FacilityInfo.IncludeData?.StationName ?? "", Color.White);
         yield return Return();
     }
 

@@ -31,6 +31,11 @@ public class MapTransportationManager : Component, IMapTransportationListener
     const float RideSeconds = 4,
         StationPatience = 10;
 
+    static readonly MapTransition.Param s_TitleCard = MapTransition.Named(
+        "ui_TransportationTransition_title",
+        offset: 1
+    );
+
     [NonSerialized]
     MapManager m_Map;
     MapJumpController m_MapJumpController;
@@ -208,31 +213,42 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 {
                     // Takes the position from this answer, since a save that was sent before may still report the old one.
                     var place = answer.UserDataSet!.UserLocation!;
-                    m_Map.UIManager.Pop(() => Travel(trip.ToStation, place));
+                    m_Map.UIManager.Pop(() => Run(Travel(trip.ToStation, place)));
                 },
             }
         );
     }
 
-    void Travel(Transportation to, UserLocation place)
+    IEnumerator Travel(Transportation to, UserLocation place)
     {
         var city = MasterDataManager.I.FindCity(to.TransportationId);
-        SoundManager.I.PlaySe(SoundId.SE.MapTrainTransition);
+        var vehicle = MapTransition.CreateTransition(
+            MapTransition.Named("ui_transition_" + to.TransportationType.ToString().ToLowerInvariant()),
+            null,
+            null,
+            () =>
+            {
+                if (to.TransportationType == TransportationType.Station)
+                    SoundManager.I.PlaySe(SoundId.SE.MapTrainTransition);
+            }
+        );
+        yield return vehicle.RequestOut();
         m_MapJumpController.Execute(
             place.LatLng,
             null,
             () =>
             {
+                Run(vehicle.RequestIn());
                 Dispatcher.Dispatch(Event.EndStationJump, new StationJumpParam { Location = place, ToCity = city });
                 GoToMainState();
             },
-            TitleCard.Ride,
+            s_TitleCard,
             MapJumpController.FadeInType.MapJump,
-            () => Run(TitleCard.Write(to.Name, to.PrefectureName, to.EnName)),
+            card => TitleCard.Write(card.Object, to.Name, to.PrefectureName, to.EnName),
             null
         );
         m_MapJumpController.PauseFadeIn();
-        Run(Ride(city));
+        yield return Ride(city);
     }
 
     IEnumerator Ride(City? to)

@@ -10,11 +10,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     const string AssetPathDistressOnWater = "Map/Player/UIMapSubmerged",
         AssetPathDistressHighLand = "Map/Player/UIMapDistress";
 
-    static readonly MapTransition.Param DistressTransition = new()
-    {
-        AssetPath = "Map/Transition/ui_transition_distress",
-        AssetName = "ui_transition_distress",
-    };
+    static readonly MapTransition.Param DistressTransition = MapTransition.Named("ui_transition_distress");
 
     /// <summary>True from the moment in which the legs are gone until the player has chosen new ones.</summary>
     public bool AreLost { get; private set; }

@@ -33,14 +33,14 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
     public static void Execute(IDispatcher dispatcher, LatLng latLng) =>
         dispatcher.Dispatch(Event.MapJump, new MapJumpParam(latLng));
 
-    /// <summary>`onFadeOutEnd` is called when the screen is covered, before the jump; `onFadeInStart` when it begins to clear; `onCompleteIn` when it is clear.</summary>
+    /// <summary>`onCreate` gets the cover, `onFadeOutEnd` is called when the screen is covered, before the jump; `onFadeInStart` when it begins to clear; `onCompleteIn` when it is clear.</summary>
     public void Execute(
         LatLng latLng,
         Action? onFadeOutEnd,
         Action? onFadeInStart,
         MapTransition.Param? transitionParam,
         FadeInType fadeInType,
-        Action? onCreate,
+        Action<UISceneTransition>? onCreate,
         Action? onCompleteIn
     )
     {
@@ -53,7 +53,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
             var cover = transitionParam is null
                 ? MapTransition.CreateTransition(null, null)
                 : MapTransition.CreateTransition(transitionParam, null, null, null);
-            onCreate?.Invoke();
+            cover.Config.OnCreate = onCreate;
             yield return cover.RequestOut();
             onFadeOutEnd?.Invoke();
             m_Arrived = null;

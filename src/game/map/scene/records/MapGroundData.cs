@@ -119,3 +119,10 @@ public class CityEffectData
     public string MaterialName = "";
     public float Power;
 }
+
+[Serializable]
+public class HeightSubColorData
+{
+    public float Height;
+    public float Ratio;
+}

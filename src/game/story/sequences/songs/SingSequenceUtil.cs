@@ -54,6 +54,10 @@ public static class SingSequenceUtil
 
     public static LiveColorData? GetColorData(object? userData) => Get<LiveColorData>(userData, KeyColorData);
 
+    public static bool HasMixerSceneNo(object? userData) => Has(userData, KeyMixerSceneNo);
+
+    public static int GetMixerSceneNo(object? userData) => Get<int>(userData, KeyMixerSceneNo);
+
     /// <summary>Does nothing when the director's user data is of another kind.</summary>
     public static void Set<T>(Director? director, string key, T value)
         where T : notnull

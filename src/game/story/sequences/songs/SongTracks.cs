@@ -47,10 +47,10 @@ public class MixerSceneTrackBehaviour : SongTrackBehaviour<MixerSceneClipBehavio
 {
     protected override void Tell(IDispatcher dispatcher, MixerSceneClipBehaviour? clip)
     {
-        if (clip is not null || Has(UserData, KeyMixerSceneNo))
+        if (clip is not null || HasMixerSceneNo(UserData))
             dispatcher.Dispatch(
                 Event.ChangeMixerScene,
-                new ChangeMixerSceneParam(clip?.Scene ?? Get<int>(UserData, KeyMixerSceneNo))
+                new ChangeMixerSceneParam(clip?.Scene ?? GetMixerSceneNo(UserData))
             );
     }
 }

@@ -15,6 +15,9 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     public required uint Way { get; init; }
     public required uint Light { get; init; }
 
+    /// <summary>The colour of the doors that close on the way in.</summary>
+    public required uint Door { get; init; }
+
     /// <summary>The particles in the air, by their name in `Map/Dungeon/Air`.</summary>
     public required string Air { get; init; }
     public required Func<int, Part[]> Wall { get; init; }
@@ -106,6 +109,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Straw,
             Way = Cream,
             Light = Blue,
+            Door = 0x1F74D6,
             Air = "Bubbles",
             Wall = i =>
                 i == 2
@@ -165,6 +169,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Lawn,
             Way = Cream,
             Light = Pink,
+            Door = 0x58BF8A,
             Air = "Petals",
             Wall = i => [Box(Leaf, 2, 1.5f + .12f * i, 2, 0, 1.4f, 0, .5f), .. Many(2, side => Row(5, j => Ball(
                                 (j + i) % 3 == 0 ? Yellow
@@ -300,6 +305,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = 0x86CC94,
             Way = Wood,
             Light = Green,
+            Door = 0x168653,
             Air = "Fireflies",
             Wall = i =>
                 [
@@ -359,6 +365,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Pale(Grey),
             Way = Dark,
             Light = Orange,
+            Door = 0xDE8F0C,
             Air = "Motes",
             Wall = i =>
                 [
@@ -414,6 +421,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Pale(Grey),
             Way = White,
             Light = Blue,
+            Door = 0x144F9B,
             Air = "Drops",
             Wall = i =>
                 [
@@ -459,6 +467,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Pale(Grey),
             Way = Yellow,
             Light = Yellow,
+            Door = 0x28264A,
             Air = "Motes",
             Wall = i =>
                 [
@@ -519,6 +528,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = 0x56628F,
             Way = Sky,
             Light = Sky,
+            Door = 0x676383,
             Air = "Drops",
             Wall = i =>
                 [
@@ -571,6 +581,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Lawn,
             Way = Straw,
             Light = Orange,
+            Door = 0x58BF8A,
             Air = "Bubbles",
             Wall = i =>
                 [
@@ -629,6 +640,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Lawn,
             Way = Straw,
             Light = Sky,
+            Door = 0x2F86E0,
             Air = "Fireflies",
             Wall = i =>
                 [
