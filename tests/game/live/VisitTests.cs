@@ -156,7 +156,8 @@ public sealed class VisitTests
         Assert.Null(SceneObject.FindAny<QuizUI>());
         player.AssertReads<UILiveTutorialContent>("エールを贈る");
         player.Step(30);
-        // The lesson is over with the touch of the very button that it shows, and the gifts open.
+        // The lesson is over with the touch of the very button that it shows, and the gifts open, also on a slow line.
+        player.MakeTrouble("""{ "path": "/api/tutorial/divided-flag-up", "late": 700 }""");
         player.Touch(new Vector2(.667f, .053f));
         player.WaitFor(() => ScreenText.Read<UILiveTutorialContent>().Contains("ステージへ"), "the lesson about gifts");
         player.AssertNoErrors();

@@ -69,6 +69,59 @@ public sealed class PrefectureTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// <summary>Its sign hides the button to which the lesson points.</summary>
+    [Fact]
+    public void A_new_place_tells_its_name_after_the_lesson_that_holds_the_robot()
+    {
+        const string town = "西の町";
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, player.Id, part: 3);
+        player.EnterRoom();
+        player.WaitFor(
+            () =>
+            {
+                if (SceneObject.FindAny<MapManager>() is { EpisodeManager.IsTalking: true })
+                    return true;
+                player.TryTap("おでかけ");
+                player.SkipStory();
+                return false;
+            },
+            "the lesson"
+        );
+        var here = UserManager.I.UserDataSet!.UserLocation!;
+        UserManager.I.ApplyUserLocation(
+            new UserLocation
+            {
+                PrefectureNameJapanese = Prefecture,
+                CityName = town,
+                Latitude = here.Latitude,
+                Longitude = here.Longitude,
+            }
+        );
+        player.WaitFor(
+            () =>
+            {
+                player.Touch(new Vector2(0.5f, 0.7f));
+                return SceneObject.FindByName("m_Focus") is not null;
+            },
+            "the light on the button"
+        );
+        player.Step(60);
+        Assert.NotNull(SceneObject.FindByName("m_MiniMapButton"));
+        Assert.False(ShowsBanner(town));
+        player.WaitFor(
+            () =>
+            {
+                SceneObject.FindAny<UIEventBg>()?.OnPushButton();
+                player.SkipStory();
+                if (player.Sees("歩いた日本"))
+                    player.Press(Key.Escape);
+                return ShowsBanner(town);
+            },
+            "its banner"
+        );
+        player.AssertNoErrors();
+    }
+
     static bool ShowsBanner(string town) =>
         SceneObject
             .FindAll<UIMapArrival>()

@@ -60,7 +60,11 @@ public sealed class StoryBookTests : PlayedTests
         player.Step(60);
         player.Tap("ミカン編");
         player.WaitFor(() => player.Sees("切れない電話"), "the story");
-        player.WaitFor(() => player.HasHeard(SoundId.SE.MapReleaseStory), "the lock that opens");
+        player.WaitFor(Opens, "the lock that opens");
+        // Others keep theirs.
+        player.Tap("ルリ編");
+        Assert.False(Opens());
+        player.Tap("ミカン編");
         player.Step(60);
         player.AssertScreen<UIMissionStoryMenu>("town-tale");
         player.Tap("切れない電話");
@@ -76,6 +80,11 @@ public sealed class StoryBookTests : PlayedTests
         );
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
+
+        static bool Opens() =>
+            SceneObject
+                .FindAll<UIMissionStoryMenuSideItem>()
+                .Exists(page => page.Object.GetInChildren<AnimEventReceiver>() is not null);
     }
 
     /// <summary>How it all began has cut-scenes, which hide the town's buttons.</summary>

@@ -61,10 +61,6 @@ public static class AppAssetBundleLoader
 
     public static string GetBundlePath(string path) => BundleNameConversion.ToBundleName(path);
 
-    /// <summary>Whether the server has anything at this path.</summary>
-    public static bool IsListed(string path) =>
-        AssetBundleLoader.Impl?.GetManifest()?.GetAssetBundleSize(GetBundlePath(path)) > 0;
-
     public static IFuture<Holder> LoadBundle(string path) =>
         AssetBundleLoader.Load(GetBundlePath(path), Priority.Normal);
 

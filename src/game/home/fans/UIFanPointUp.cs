@@ -35,7 +35,7 @@ public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_param = param!;
-        var loading = ResourceManager.I.Load<SceneObject>(UIFanPointUpImpl.AssetPath).AddOwner(this).ToFuture();
+        var loading = ResourceManager.I.Load<SceneObject>(UIFanPointUpImpl.AssetPath).AddOwner(this).ManualHandling();
         yield return loading.WaitForCompletion();
         var layout = loading.Succeeded ? loading.Value!.Copy(m_root) : null;
         if (

@@ -39,7 +39,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         /// <summary>Ends with the picture in its place, or without it.</summary>
         public IEnumerator Load()
         {
-            var loading = ResourceManager.I.Load<Sprite>(AssetPath + AssetName).AddOwner(Image).ToFuture();
+            var loading = ResourceManager.I.Load<Sprite>(AssetPath + AssetName).AddOwner(Image).ManualHandling();
             yield return loading.WaitForCompletion();
             if (loading.Succeeded)
                 Image.Sprite = loading.Value;

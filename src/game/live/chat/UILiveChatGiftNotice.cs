@@ -14,7 +14,6 @@ public class UILiveChatGiftNotice : UILiveChatContentBase
     {
         m_NameBase.Color = format.BaseColor.WithAlpha(1);
         Write(m_NameText, notice.Name, format.NameColor);
-
         ShowPlate(notice.GetRankingPlate());
         UserId = notice.UserID;
     }

@@ -37,7 +37,7 @@ public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>
         var present = param!.PresentInfo.Presents[0];
         param.Dispatcher.Dispatch(Event.Open);
         param.Dispatcher.Dispatch(UIARCaribrate.ReceiveEvent.SetActive, false);
-        var box = ResourceManager.I.Load<SceneObject>(BoxAssetPath).AddOwner(this).ToFuture();
+        var box = ResourceManager.I.Load<SceneObject>(BoxAssetPath).AddOwner(this).ManualHandling();
         yield return box.WaitForCompletion();
         if (box.Succeeded)
             box.Value.Copy(m_BoxRoot).Name = BoxName;

@@ -7,7 +7,6 @@ namespace Brevant;
 public class UILiveMenuCost : UIUserDataSetBase
 {
     ImageBundleHelper m_IconHelper;
-
     Text m_Amount;
     SceneObject m_CanWatchObject;
     SceneObject m_FreeObject;

@@ -164,9 +164,11 @@ public class LiveTutorialController : Component
         m_Dispatcher.Dispatch(Event.Transparent, isTransparent);
     }
 
+    /// <summary>The next lesson may come while the server still hears of this one: the gift button's opens with the touch that ends the first.</summary>
     [EventHandler(UILiveTutorial.Event.End)]
     void OnEnd(UILiveTutorial.TutorialType type)
     {
+        DisplayFinish();
         // Who has learned to give meanwhile is only asked the question.
         if (m_Waiting != UILiveTutorial.TutorialType.None)
             m_Waiting = UILiveTutorial.TutorialType.Call;
@@ -178,9 +180,8 @@ public class LiveTutorialController : Component
             UILiveTutorial.TutorialType.SelectYell => DividedTutorialFlag.HowToUseGiftItem,
             _ => null,
         };
-        // After a refusal the lesson comes again another time, not now.
         if (flag is { } learned)
-            TutorialDividedFlagUp.Request(new() { Flag = learned, OnOver = DisplayFinish }, isBlockUI: false);
+            TutorialDividedFlagUp.Request(new() { Flag = learned }, isBlockUI: false);
     }
 
     [EventHandler(ReceiveEvent.CloseYellTutorial)]

@@ -77,7 +77,10 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
 
     IEnumerator Begin()
     {
-        var loading = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();
+        var loading = ResourceManager
+            .I.Load<LiveTutorialData>(LiveTutorialData.AssetPath)
+            .AddOwner(this)
+            .ManualHandling();
         yield return loading.WaitForCompletion();
         m_Data = loading.Error is null ? loading.Value : null;
         foreach (var content in m_Data?.Of(m_Param.TutorialType) ?? [])

@@ -38,7 +38,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     bool m_IsPlayingArrivalUI;
 
     /// <summary>Banners come one after another, and none while the player is busy.</summary>
-    bool m_CanUpdateLocation => m_Map is { PlayerManager.IsCurrentDefault: true, NoticeManager.IsShowing: false };
+    bool m_CanUpdateLocation => m_Map is { IsOnlyWalking: true, NoticeManager.IsShowing: false };
 
     /// <summary>True while a new place waits for its banner.</summary>
     bool IsUpdating => m_UpdateTask is { IsRunning: true };

@@ -112,7 +112,10 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_CloseButton.Clicked += () => dispatcher.Dispatch(RecieveEvent.Close);
         if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem))
         {
-            var lesson = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();
+            var lesson = ResourceManager
+                .I.Load<LiveTutorialData>(LiveTutorialData.AssetPath)
+                .AddOwner(this)
+                .ManualHandling();
             yield return lesson.WaitForCompletion();
             m_FirstYell = lesson.Error is null ? lesson.Value.FirstYell : 0;
         }

@@ -30,12 +30,16 @@ public class UIMissionStoryMenuSideItem : ScrollViewItemBase<SideEpisode>
     [NonSerialized]
     public SideEpisode Episode;
 
+    /// <summary>The lock that opens belongs to the episode, and goes with it when the cell shows another.</summary>
+    SceneObject? m_UnlockEffect;
+
     protected override void OnCreated() =>
         m_FrameHelper.SetOnLoadedAction(() => m_LockFrameImage.Sprite = m_FrameHelper.Image.Sprite);
 
     public override bool UpdateData(SideEpisode episode)
     {
         Episode = episode;
+        m_UnlockEffect?.Destroy();
         m_TitleText.Value = episode.Status == SideEpisodeStatus.Lock ? LOCK_TITLE : episode.Name;
         m_NumberText.Value = string.Format(EPISODE_NUM_FORMAT, episode.EpisodeNum);
         m_ClearObject.ActiveSelf = episode.Status == SideEpisodeStatus.Cleared;
@@ -57,15 +61,16 @@ public class UIMissionStoryMenuSideItem : ScrollViewItemBase<SideEpisode>
     /// <summary>Without the effect the lock is simply gone.</summary>
     public void PlayUnlockEffect(Action? onComplete)
     {
+        var episode = Episode;
         m_LockObject.ActiveSelf = true;
         ResourceManager
             .I.Load<SceneObject>(UnlockEffectPath)
             .AddOwner(this)
-            .ToFuture()
+            .ManualHandling()
             .Observe(
                 (template, error) =>
                 {
-                    if (!this.Exists())
+                    if (!this.Exists() || Episode != episode)
                         return;
                     m_LockObject.ActiveSelf = false;
                     if (error is not null)
@@ -73,9 +78,9 @@ public class UIMissionStoryMenuSideItem : ScrollViewItemBase<SideEpisode>
                         onComplete?.Invoke();
                         return;
                     }
-                    var effect = template.Copy(Object);
-                    effect.Transform.LocalPosition -= Vector3.UnitZ;
-                    effect
+                    m_UnlockEffect = template.Copy(Object);
+                    m_UnlockEffect.Transform.LocalPosition -= Vector3.UnitZ;
+                    m_UnlockEffect
                         .Add<AnimEventReceiver>()
                         .SetTrigger(name =>
                         {
@@ -83,7 +88,7 @@ public class UIMissionStoryMenuSideItem : ScrollViewItemBase<SideEpisode>
                                 SoundManager.I.PlaySe(SoundId.SE.MapReleaseStory);
                             if (name != CompleteEvent)
                                 return;
-                            effect.Destroy();
+                            m_UnlockEffect.Destroy();
                             onComplete?.Invoke();
                         });
                 }

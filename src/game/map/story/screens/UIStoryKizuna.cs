@@ -73,7 +73,6 @@ public class StoryKizunaGauge : Component
     Image m_Jewel;
     Box m_Heart;
     SceneObject m_FullRoot;
-
     Button m_CloseButton;
 
     public event Action? Closed,

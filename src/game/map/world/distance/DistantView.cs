@@ -95,7 +95,7 @@ public class DistantView : Component
         m_CurrentChunk = chunk;
         m_CurrentMap = null;
         var path = string.Format(MapPath, chunk);
-        if (!AppAssetBundleLoader.IsListed(path))
+        if (!ResourceManager.I.IsListed(path))
             return;
         var load = ResourceManager.I.Load<HeightMapData>(path).AddOwner(this);
         load.IgnoreError();
