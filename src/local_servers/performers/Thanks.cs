@@ -9,9 +9,9 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     const int From = 3000,
         Until = 6500;
 
-    /// <summary>A performer who is speaking gives thanks in her next pause that is at least so long, if that comes soon enough.</summary>
-    const int ShortestPause = 1200,
-        LongestWait = 15_000;
+    /// <summary>A performer who is speaking gives thanks in her next pause that is long enough to read them, if that comes soon enough.</summary>
+    const int ShortestPause = 2000,
+        LongestWait = 14_000;
 
     /// <summary>What she says then, or null. Whoever really watches goes before the people of the town.</summary>
     /// <param name="speaksForAll">She thanks for what was given to nobody in particular.</param>

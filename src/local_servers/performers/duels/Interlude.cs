@@ -13,8 +13,11 @@ sealed class Interlude
     const int ShortRest = 20_000,
         Encore = 30_000;
 
-    /// <summary>Milliseconds before it in which viewers may ask to be phoned.</summary>
+    /// <summary>Milliseconds before it from which on viewers may ask to be phoned.</summary>
     public const int OfferTime = 15_000;
+
+    /// <summary>Milliseconds before it at which the question goes, so that it doesn't lie over the game's name.</summary>
+    const int OfferEnd = 1500;
 
     readonly Playbill playbill;
     readonly Duel duel;
@@ -103,7 +106,7 @@ sealed class Interlude
                 {
                     Length = length,
                     IsDuel = duel.Type != LiveGameType.VoiceChatStart,
-                    Cues = _ => [Offer(-OfferTime, CallOfferState.Offering), Offer(0, CallOfferState.After)],
+                    Cues = _ => [Offer(-OfferTime, CallOfferState.Offering), Offer(-OfferEnd, CallOfferState.After)],
                 },
                 farewell,
             ]
