@@ -57,23 +57,14 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
                 m_Param.Dispatcher.Dispatch(Event.GoToMessage);
         });
         SoundManager.I.PlaySe(SoundId.SE.AsystemMessageReach);
-        Run(LoadEffects());
-        yield break;
-    }
-
-    /// <summary>They come while the player looks at the letter. It also opens without them.</summary>
-    IEnumerator LoadEffects()
-    {
+        // They come while the player looks at the letter. It also opens without them.
         foreach (var name in s_Effects)
-        {
-            var effect = ResourceManager
+            ResourceManager
                 .I.Load<SceneObject>(string.Format(EffectAssetPathFormat, name))
                 .AddOwner(this)
-                .ManualHandling();
-            yield return effect.WaitForCompletion();
-            if (effect.Succeeded)
-                effect.Value.Copy(m_Root).Name = name;
-        }
+                .ManualHandling()
+                .ObserveSuccess(effect => effect.Copy(m_Root).Name = name);
+        yield break;
     }
 
     public void OnClickOpen()

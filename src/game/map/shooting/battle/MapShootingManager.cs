@@ -171,6 +171,7 @@ public partial class MapShootingManager : Component
                 SpeedClearTime = m_SpeedClearInterval.Value,
                 IsDisableEscape = IsOpening || m_Map.Episodes?.CheckUnlockEpisode(EscapeEpisodeNum) == false,
                 IsHideTimer = IsOpening,
+                TimerFonts = IsOpening ? null : m_Map.Resources.ShootingTimerFonts,
                 RemainBulletValue = MaxShotCount,
                 Enemies = target.IsContinuous ? target.Enemies : null,
             },
@@ -182,8 +183,6 @@ public partial class MapShootingManager : Component
     {
         m_UI = screen;
         m_Controller.SetUp(screen, target);
-        if (!IsOpening)
-            screen.SetTimerRef(m_Map.Resources.ShootingTimerFonts);
         screen.UpdateTimer(m_Time.Value);
         target.StartShooting();
         CurrentStatus.IsPlaying = true;

@@ -15,6 +15,9 @@ public class UIMapShootingGyroParam : UIStacker.DefaultParam
         IsHideTimer;
     public int RemainBulletValue;
 
+    /// <summary>The digits of the time, unless that is hidden.</summary>
+    public ShootingTimerFonts? TimerFonts;
+
     /// <summary>The enemies of a run; none for a single battle.</summary>
     public Enemy[]? Enemies;
 }
@@ -72,6 +75,9 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
         m_EscapeButton.Object.ActiveSelf = !param.IsDisableEscape;
         m_Timer.Initialize(param.MaxTime, param.SpeedClearTime);
         m_Timer.Object.ActiveSelf = !param.IsHideTimer;
+        if (param.TimerFonts is not null)
+            SetTimerRef(param.TimerFonts);
+        UpdateTimer(param.MaxTime);
         m_MaxBullets = param.RemainBulletValue;
         SetRemainBulletCount(m_MaxBullets);
         PlayBulletColor(m_MaxBullets);
