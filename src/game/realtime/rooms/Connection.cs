@@ -16,7 +16,8 @@ public sealed class Connection : IDisposable
         MaxReconnectCount = 10,
         MaxBufferedActions = 65;
     static readonly TimeSpan CloseTime = TimeSpan.FromMilliseconds(100),
-        FrameTime = TimeSpan.FromMilliseconds(15);
+        FrameTime = TimeSpan.FromMilliseconds(15),
+        ReturnTime = TimeSpan.FromSeconds(3);
 
     readonly ServerSettings m_Settings;
     readonly CommandManager m_Command;
@@ -163,11 +164,13 @@ public sealed class Connection : IDisposable
         OnSyncDeleteObject = null;
         OnVoiceData = null;
         OnError = null;
-        // Whoever is on his way back has to arrive before the others can hear that he leaves.
-        while (close && m_ConnectTask is { IsCompleted: false })
+        // Whoever is on his way back has to arrive before the others can hear that he leaves. If he never does, the relay misses him by itself.
+        var waited = TimeSpan.Zero;
+        while (close && m_ConnectTask is { IsCompleted: false } && waited < ReturnTime)
         {
             m_Client?.Dispatch();
             await Task.Delay(FrameTime);
+            waited += FrameTime;
         }
         m_Start = false;
         var (client, service) = (m_Client, m_Service);
