@@ -42,16 +42,7 @@ public sealed class PrefectureTests : PlayedTests
         player.WaitForTown();
         foreach (var town in (string[])["西の町", "東の町"])
         {
-            var here = UserManager.I.UserDataSet!.UserLocation!;
-            UserManager.I.ApplyUserLocation(
-                new UserLocation
-                {
-                    PrefectureNameJapanese = Prefecture,
-                    CityName = town,
-                    Latitude = here.Latitude,
-                    Longitude = here.Longitude,
-                }
-            );
+            ComeTo(town);
             player.WaitFor(() => ShowsBanner(town), "its banner");
             player.TapNamed("m_PauseButton");
             player.Step(30);
@@ -67,6 +58,21 @@ public sealed class PrefectureTests : PlayedTests
         player.WaitFor(() => player.Sees("駅と、お店と、ベンチ。"), "what ポトン says of it");
         player.WaitForTown();
         player.AssertNoErrors();
+    }
+
+    /// <summary>The place where he stands belongs to this town now.</summary>
+    static void ComeTo(string town)
+    {
+        var here = UserManager.I.UserDataSet!.UserLocation!;
+        UserManager.I.ApplyUserLocation(
+            new UserLocation
+            {
+                PrefectureNameJapanese = Prefecture,
+                CityName = town,
+                Latitude = here.Latitude,
+                Longitude = here.Longitude,
+            }
+        );
     }
 
     /// <summary>Its sign hides the button to which the lesson points.</summary>
@@ -87,16 +93,7 @@ public sealed class PrefectureTests : PlayedTests
             },
             "the lesson"
         );
-        var here = UserManager.I.UserDataSet!.UserLocation!;
-        UserManager.I.ApplyUserLocation(
-            new UserLocation
-            {
-                PrefectureNameJapanese = Prefecture,
-                CityName = town,
-                Latitude = here.Latitude,
-                Longitude = here.Longitude,
-            }
-        );
+        ComeTo(town);
         player.WaitFor(
             () =>
             {
