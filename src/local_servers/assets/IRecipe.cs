@@ -50,6 +50,9 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
     public static ContentFile Drawn(string path, Type maker, string data, Func<byte[]> make) =>
         new(path, $"{SignOf(maker)} {data}", make) { CanWait = !References.MayBeIn(path) };
 
+    /// <summary>A text that is quickly written: it is made anew whenever it would be another.</summary>
+    public static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
+
     public static string SignOf(Type maker) => maker.Module.ModuleVersionId.ToString("N");
 
     /// <summary>The version by which games cache a picture or film of the web. It changes with `data` and with the assembly of `maker`.</summary>

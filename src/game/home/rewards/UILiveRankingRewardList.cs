@@ -8,6 +8,8 @@ namespace Brevant;
 /// <summary>The player's place among a performer's fans, when a ranking has ended, and what it brings. She cheers above it.</summary>
 public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Param>
 {
+    public const string AssetPath = "UI/UILiveRankingRewardList";
+
     /// <summary>Her picture, as she cheers.</summary>
     public const string CharaObjectName = "Chara";
 
@@ -35,8 +37,8 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     protected override int RewardCount => m_Param.RankingResult.RewardItems.Length;
     protected override int RowCount => m_ListItems.Length;
 
-    /// <summary>Each performer has a screen of her own.</summary>
-    public static string GetAssetPath(int pellomaId) => $"UI/UILiveRankingRewardList_{pellomaId:D3}";
+    /// <summary>Each performer has a copy in her colour.</summary>
+    public static string GetAssetPath(int pellomaId) => $"{AssetPath}_{pellomaId:D3}";
 
     /// <summary>What cheers on it.</summary>
     public static string GetCharaAssetPath(int pellomaId) => $"Live/Effect/LiveRankingRewardList/Chara_{pellomaId:D3}";

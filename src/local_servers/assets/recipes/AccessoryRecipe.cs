@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant;
 using Brevant.Net;
 using Figures;
@@ -36,7 +35,7 @@ sealed class AccessoryRecipe : IRecipe
         [
             Model(shape, ornament.OrnamentItemId, Fitting.BuildStill),
             .. foot is null ? [] : new[] { Model(plume, ornament.OrnamentItemId, Fitting.BuildSwaying) },
-            new ContentFile($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text)),
+            ContentFile.Text($"{path}.xml", text),
         ];
     }
 

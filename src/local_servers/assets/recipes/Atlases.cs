@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant;
 
 namespace LocalServers.Assets.Recipes;
@@ -12,6 +11,6 @@ sealed class Atlases : IRecipe
             .Select(name =>
             {
                 var text = $$"""{ "Tag": "{{name}}", "Sprites": {} }""";
-                return new ContentFile($"Atlas/{name}/{name}.atlas", text, () => Encoding.UTF8.GetBytes(text));
+                return ContentFile.Text($"Atlas/{name}/{name}.atlas", text);
             });
 }

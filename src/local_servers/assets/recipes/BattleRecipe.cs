@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Brevant;
 
 namespace LocalServers.Assets.Recipes;
@@ -176,5 +175,5 @@ sealed class BattleRecipe : IRecipe
             $"""<Transform><Copy of="{model}" LocalScale="{size} {size} {size}"/></Transform>"""
         );
 
-    static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
+    static ContentFile Text(string path, string text) => ContentFile.Text($"{path}.xml", text);
 }

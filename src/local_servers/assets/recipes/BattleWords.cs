@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace LocalServers.Assets.Recipes;
 
 /// <summary>The large words before and after a battle: whom the robot has met, and how it went. All are built from the same few pieces.</summary>
@@ -187,6 +185,5 @@ sealed class BattleWords : IRecipe
         """
     );
 
-    static ContentFile Text(string name, string text) =>
-        new($"{Folder}{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
+    static ContentFile Text(string name, string text) => ContentFile.Text($"{Folder}{name}.xml", text);
 }

@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
@@ -43,6 +42,5 @@ sealed class DoorRecipe : IRecipe
     static ContentFile Card(string name, string look = "") =>
         Text(name, $"""<Copy of="{Folder}ui_TransportationTransition_title" TitleRoot.at="75 290 600 220" {look}/>""");
 
-    static ContentFile Text(string name, string text) =>
-        new($"{Folder}{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
+    static ContentFile Text(string name, string text) => ContentFile.Text($"{Folder}{name}.xml", text);
 }

@@ -111,17 +111,15 @@ sealed class FurnitureRecipe : IRecipe
         var isFloor = decoration.Type == MyRoomDecorationType.Floor;
         return
         [
-            Text(
+            ContentFile.Text(
                 $"{CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomDecoration, id, 0)}.svg",
                 Patterns.Picture(id, isFloor)
             ),
-            Text(
+            ContentFile.Text(
                 $"{MaterialPath}{id}.json",
                 $$"""{ "Shader": "Room", "_MainTex": "{{TexturePath}}{{id}}", "_Color": "{{(isFloor ? FloorTone : WallTone)}}" }"""
             ),
-            Text($"{TexturePath}{id}.svg", Patterns.Tile(id, isFloor)),
+            ContentFile.Text($"{TexturePath}{id}.svg", Patterns.Tile(id, isFloor)),
         ];
     }
-
-    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 }

@@ -26,7 +26,7 @@ sealed class GuidePages : IRecipe
             ? ContentFile.Drawn($"{page.Key}.svg", typeof(Photo), Draw(rows, thing => thing), () =>
                 Encoding.UTF8.GetBytes(Draw(rows, thing => Convert.ToBase64String(Drawings.Photograph(thing))))
             )
-            : StoryRecipe.Text($"{page.Key}.svg", Letter(rows));
+            : ContentFile.Text($"{page.Key}.svg", Letter(rows));
 
     static string Draw(NewsContent[] rows, Func<string, string> photograph)
     {

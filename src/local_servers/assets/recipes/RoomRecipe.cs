@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Figures;
 
 namespace LocalServers.Assets.Recipes;
@@ -63,7 +62,7 @@ sealed class RoomRecipe : IRecipe
     static ContentFile Text(string name, string root, string model)
     {
         var text = $"{root}<Copy of=\"{Models}{model}\"/></Transform>";
-        return new ContentFile($"{Folder}{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
+        return ContentFile.Text($"{Folder}{name}.xml", text);
     }
 
     static Mesh Flat(float x, float z, Weights? weights = null)

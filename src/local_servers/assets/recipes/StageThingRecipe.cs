@@ -75,7 +75,7 @@ sealed class StageThingRecipe : IRecipe
         .ToDictionary(one => one.Name, one => one.Text);
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        Templates.Select(one => StoryRecipe.Text($"{Folder}{one.Key}.xml", one.Value));
+        Templates.Select(one => ContentFile.Text($"{Folder}{one.Key}.xml", one.Value));
 
     /// <summary>The text of a thing that has no file; empty for a mere model, null when there is none.</summary>
     public static string? TemplateOf(string thing) =>

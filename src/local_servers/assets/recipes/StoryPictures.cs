@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant.Net;
 using Figures;
 using LocalServers.Tables;
@@ -125,9 +124,7 @@ sealed class StoryPictures : IRecipe
     {
         var drawing =
             $"""<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8" fill="#{performer.BgThemeColor}"/></svg>""";
-        return new($"Textures/Mission/Episode/Frame/List.bundle/{performer.PellomaId}.svg", drawing, () =>
-            Encoding.UTF8.GetBytes(drawing)
-        );
+        return ContentFile.Text($"Textures/Mission/Episode/Frame/List.bundle/{performer.PellomaId}.svg", drawing);
     }
 
     static ContentFile Draw(string path, Func<byte[]> draw) =>

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace LocalServers.Assets.Recipes;
 
 /// <summary>The digits and the dot of a battle's timer: in ink, and in red with a glow for its last seconds.</summary>
@@ -21,6 +19,6 @@ sealed class TimerDigits : IRecipe
               <text x="30" y="60"{paint}>{sign}</text>
             </svg>
             """;
-        return new ContentFile($"Map/Shooting/TimerFonts/{name}.svg", text, () => Encoding.UTF8.GetBytes(text));
+        return ContentFile.Text($"Map/Shooting/TimerFonts/{name}.svg", text);
     }
 }

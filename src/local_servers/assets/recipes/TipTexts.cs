@@ -1,5 +1,4 @@
 using System.Net;
-using System.Text;
 using Brevant;
 using Brevant.Net;
 
@@ -16,10 +15,9 @@ sealed class TipTexts : IRecipe
         content.Tables.Tables.Tips.Select(tip =>
         {
             var drawing = Draw([.. content.Tables.Pages[$"tips/{tip.AssetId}"]]);
-            return new ContentFile(
+            return ContentFile.Text(
                 $"{TipsController.AssetPath}{tip.AssetId}.bundle/{TipsController.DiscriptionAssetName}.svg",
-                drawing,
-                () => Encoding.UTF8.GetBytes(drawing)
+                drawing
             );
         });
 

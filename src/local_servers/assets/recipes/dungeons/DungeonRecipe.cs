@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant;
 using Figures;
 using Pictures;
@@ -101,7 +100,7 @@ sealed class DungeonRecipe : IRecipe
             return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = shader }.With("piece", mesh));
         });
 
-    static ContentFile Text(string name, string text) => new(Folder + name, text, () => Encoding.UTF8.GetBytes(text));
+    static ContentFile Text(string name, string text) => ContentFile.Text(Folder + name, text);
 
     /// <summary>Two pillars with a light between them.</summary>
     static Part[] Gate(DungeonKind kind) =>

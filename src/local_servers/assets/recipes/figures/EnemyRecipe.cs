@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Net;
-using System.Text;
 using Brevant.Net;
 using Figures;
 using LocalServers.Tables;
@@ -20,16 +19,16 @@ sealed class EnemyRecipe : IRecipe
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
-            Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
+            ContentFile.Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
             .. ((string[])["1", "2", "3", "Purple"]).Select(spark =>
-                Text($"Map/Enemy/Prefabs/WeakPoint_{spark}.xml", WeakPoint)
+                ContentFile.Text($"Map/Enemy/Prefabs/WeakPoint_{spark}.xml", WeakPoint)
             ),
             // A kind that nobody has built yet looks like the first.
             .. content
                 .Tables.EnemyKinds.Select(kind => content.BuiltIn(ModelOf(1) + ".glb", $"{ModelOf(kind.Number)}.glb"))
                 .OfType<ContentFile>(),
             .. content.Tables.EnemyKinds.Select(kind =>
-                Text($"Map/Enemy/Words/{kind.Number:D3}.svg", Balloon(kind.Word).Svg)
+                ContentFile.Text($"Map/Enemy/Words/{kind.Number:D3}.svg", Balloon(kind.Word).Svg)
             ),
             .. content.Tables.Tables.GiftItemList.SelectMany(gift => Enemy(gift, content.Tables.KindOf(gift.Id))),
             .. content
@@ -42,7 +41,7 @@ sealed class EnemyRecipe : IRecipe
 
     /// <summary>A BOSS that is seen from afar where the story's way ends.</summary>
     static ContentFile Waiting(int kind) =>
-        Text(
+        ContentFile.Text(
             $"Map/Shooting/Prefabs/GyroEnemyRarity_Pell_Boss_{kind:D3}.xml",
             $"""
             <Transform LocalScale="4 4 4">
@@ -55,7 +54,7 @@ sealed class EnemyRecipe : IRecipe
 
     /// <summary>Those who walk through the streets to where the others wait.</summary>
     static ContentFile Parade(StoryPart part, MasterData tables) =>
-        Text(
+        ContentFile.Text(
             $"Map/Episode/Parade/{part.Episode.MainEpisodeId}.xml",
             $"""
             <Transform>
@@ -83,7 +82,7 @@ sealed class EnemyRecipe : IRecipe
                 second: typeof(Solid),
                 data: SizeOf(kind.Number) == 1 ? "" : "of a giant"
             ),
-            Text($"Map/Enemy/{gift.Id}/Enemy.xml", Template(gift, kind.Number, kind.Word)),
+            ContentFile.Text($"Map/Enemy/{gift.Id}/Enemy.xml", Template(gift, kind.Number, kind.Word)),
         ];
 
     static Model Small(GiftItem gift, float size) =>
@@ -93,8 +92,6 @@ sealed class EnemyRecipe : IRecipe
         );
 
     static string ModelOf(int kind) => $"Map/Enemy/Kinds/{kind:D3}";
-
-    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
     /// <summary>A pressure point always glows yellow; which marble falls from it is told by its spark.</summary>
     const string WeakPoint = """

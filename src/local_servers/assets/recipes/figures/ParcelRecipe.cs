@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace LocalServers.Assets.Recipes;
 
 /// <summary>The parcels that stand for enemies on the map until they are touched: the ribbon's colour tells the rarity, and a BOSS has a large one. Also makes the materials of rare enemies.</summary>
@@ -33,16 +31,22 @@ sealed class ParcelRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Colors.Select(color =>
-                Text($"Map/Enemy/Colors/{color.Name}.json", $$"""{ "Shader": "MatCap", {{color.Values}} }""")
+                ContentFile.Text(
+                    $"Map/Enemy/Colors/{color.Name}.json",
+                    $$"""{ "Shader": "MatCap", {{color.Values}} }"""
+                )
             ),
-            .. Parcels.Select(parcel => Text($"{Folder}{parcel.Path}.xml", Template(parcel.Color, parcel.Size))),
-            Text($"{Folder}GyroEnemyRarity_Pell_Empty.xml", $"<Transform with=\"Animator\">{States("")}</Transform>"),
+            .. Parcels.Select(parcel =>
+                ContentFile.Text($"{Folder}{parcel.Path}.xml", Template(parcel.Color, parcel.Size))
+            ),
+            ContentFile.Text(
+                $"{Folder}GyroEnemyRarity_Pell_Empty.xml",
+                $"<Transform with=\"Animator\">{States("")}</Transform>"
+            ),
         ];
 
     static string Paints(string first, string second, string third) =>
         $"\"_Color1\": \"{first}\", \"_Color2\": \"{second}\", \"_Color3\": \"{third}\"";
-
-    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
     /// <summary>The parcel's figure has its origin in the middle, so it stands half a metre higher.</summary>
     static string Template(string? color, string size) =>

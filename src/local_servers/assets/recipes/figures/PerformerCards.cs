@@ -5,7 +5,7 @@ using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
 
-/// <summary>The grounds of each performer's cards on a profile and over her letters, and her round icon: her colour and her portrait.</summary>
+/// <summary>The grounds of each performer's cards on a profile and over her letters, her round icon, and the screen on which she cheers: her colour and her portrait.</summary>
 sealed class PerformerCards : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -20,9 +20,17 @@ sealed class PerformerCards : IRecipe
                 };
             return new[]
             {
-                new ContentFile($"{UILiveRankingRewardList.GetCharaAssetPath(performer.PellomaId)}.xml", "", () =>
-                    Encoding.UTF8.GetBytes(Cheering(performer.PellomaId))
+                ContentFile.Text(
+                    $"{UILiveRankingRewardList.GetCharaAssetPath(performer.PellomaId)}.xml",
+                    Cheering(performer.PellomaId)
                 ),
+                ContentFile.Text(
+                    $"{UILiveRankingRewardList.GetAssetPath(performer.PellomaId)}.xml",
+                    $"""<Copy of="{UILiveRankingRewardList.AssetPath}" Rays.Color="#{performer.ThemeColor}"/>"""
+                ) with
+                {
+                    IsBuiltIn = true,
+                },
                 File("Profile_ActorBase", () => Draw(performer, portrait)),
                 File(UIAGiftMessageItem.BgName, () => DrawStage(performer)),
                 File("CastBG", () => DrawGround(performer)),

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace LocalServers.Assets.Recipes;
 
 /// <summary>What each performer does in the player's room, and where the story leads: she looks around and waves now and then.</summary>
@@ -15,9 +13,7 @@ sealed class PerformerMotions : IRecipe
             .Select(id =>
             {
                 var states = States($"Character/Model/{id}0001");
-                return new ContentFile($"Profile/Animator/{id}/Profile.xml", states, () =>
-                    Encoding.UTF8.GetBytes(states)
-                );
+                return ContentFile.Text($"Profile/Animator/{id}/Profile.xml", states);
             });
 
     static string States(string model) =>

@@ -135,9 +135,7 @@ static class RobotMotions
     public static ContentFile For(int legs)
     {
         var states = Controller(string.Format(Path, legs), legs == Gliding);
-        return new ContentFile($"Map/Player/Animator/MapPlayerAnim_{legs:D7}.xml", states, () =>
-            Encoding.UTF8.GetBytes(states)
-        );
+        return ContentFile.Text($"Map/Player/Animator/MapPlayerAnim_{legs:D7}.xml", states);
     }
 
     static (string, string, string?, float, string) On(

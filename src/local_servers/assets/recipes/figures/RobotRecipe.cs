@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Brevant;
 using Brevant.Net;
 
@@ -139,9 +138,7 @@ sealed class RobotRecipe : IRecipe
             })
         );
         text = $"<Transform>{text}</Transform>";
-        return new($"{RoboCustomLowerParameter.EFFECT_PATH}Marks/EffMove_Marks_{name}.xml", text, () =>
-            Encoding.UTF8.GetBytes(text)
-        );
+        return ContentFile.Text($"{RoboCustomLowerParameter.EFFECT_PATH}Marks/EffMove_Marks_{name}.xml", text);
     }
 
     static ContentFile LegData(Equipment part)
@@ -237,7 +234,7 @@ sealed class RobotRecipe : IRecipe
     }
 
     static ContentFile Text(string format, Equipment part, string ending, string text) =>
-        new(At(format, part.ModelId) + ending, text, () => Encoding.UTF8.GetBytes(text));
+        ContentFile.Text(At(format, part.ModelId) + ending, text);
 
     static string At(string format, int id) => string.Format(CultureInfo.InvariantCulture, format, id);
 

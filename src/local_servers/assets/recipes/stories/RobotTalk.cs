@@ -37,6 +37,6 @@ static class RobotTalk
             var goesOn = then == clip ? "" : $" loops=\"false\" then=\"{then}\"";
             text.Append($"    <State name=\"{clip}\" motion=\"Map/Player/Motions/{legs:D7}:{clip}\"{goesOn}/>\n");
         }
-        return StoryRecipe.Text($"Tutorial/Animations/{name}.xml", text.Append("  </Layer>\n</States>\n").ToString());
+        return ContentFile.Text($"Tutorial/Animations/{name}.xml", text.Append("  </Layer>\n</States>\n").ToString());
     }
 }

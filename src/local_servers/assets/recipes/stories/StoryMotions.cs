@@ -32,8 +32,8 @@ static class StoryMotions
             // The file's own motion comes in the place of this empty one.
             text.Append($"  <State name=\"{state}\" seconds=\"1\" speed=\"{speed}\"{goesOn}/>\n");
         }
-        yield return StoryRecipe.Text($"{AnimationPath}TalkAnim_{who.Code}.xml", text.Append("</States>\n").ToString());
-        yield return StoryRecipe.Text(
+        yield return ContentFile.Text($"{AnimationPath}TalkAnim_{who.Code}.xml", text.Append("</States>\n").ToString());
+        yield return ContentFile.Text(
             $"{AnimationPath}TalkAnimSetting_{who.Code}.json",
             JsonSerializer.Serialize(
                 new
@@ -52,7 +52,7 @@ static class StoryMotions
             yield return ContentFile.Made($"{path}.glb", typeof(TalkMotions), () =>
                 TalkMotions.File(who.PellomaId, move, state)
             );
-            yield return StoryRecipe.Text(
+            yield return ContentFile.Text(
                 $"{path}.xml",
                 $"<States><State name=\"{state}\" motion=\"{path}:{state}\"/></States>"
             );

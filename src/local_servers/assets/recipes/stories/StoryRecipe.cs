@@ -217,11 +217,9 @@ sealed class StoryRecipe : IRecipe
     }
 
     static ContentFile Script(string name, IReadOnlyList<Dictionary<string, object>> operations) =>
-        Text($"{ScriptPath}{name}.json", Json(operations));
+        ContentFile.Text($"{ScriptPath}{name}.json", Json(operations));
 
     /// <summary>A script as a data asset.</summary>
     public static string Json(IReadOnlyList<Dictionary<string, object>> operations) =>
         JsonSerializer.Serialize(StoryScript.Op("EventScript", ("m_Operations", operations)), Readable);
-
-    public static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 }

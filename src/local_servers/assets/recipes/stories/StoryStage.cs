@@ -94,7 +94,7 @@ static class StoryStage
     static string InkOf(StoryPerson who) => $"{Ink}{char.ToUpperInvariant(who.Code[0])}{who.Code[1..]}";
 
     static ContentFile Data(string name, object data) =>
-        StoryRecipe.Text($"{DataPath}{name}.json", JsonSerializer.Serialize(data));
+        ContentFile.Text($"{DataPath}{name}.json", JsonSerializer.Serialize(data));
 
     static object Shot(string type, float side, float height, float width) =>
         new

@@ -100,7 +100,7 @@ static class StoryThings
         ];
 
     static ContentFile Grasped(StoryPerson who, string thing, string model, string place = "0 0 0") =>
-        StoryRecipe.Text(
+        ContentFile.Text(
             $"{Folder}{NameOf(who, thing)}.xml",
             $"<HeldThing Hand=\"bone_hand_r\" From=\"0\" IsGrasped=\"true\"><Copy of=\"{model}\" LocalPosition=\"{place}\"/></HeldThing>"
         );
@@ -123,7 +123,7 @@ static class StoryThings
             _ when file == "Heap" => ("bone_spine02", 0, new Vector3(0, -.6f, 0)),
             _ => ("bone_hand", .74f, new Vector3(0, up, .03f)),
         };
-        return StoryRecipe.Text(
+        return ContentFile.Text(
             $"{Folder}{file}_{who.Code}.xml",
             string.Create(
                 CultureInfo.InvariantCulture,

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Brevant;
 using Brevant.Net;
 using Figures;
@@ -65,7 +64,7 @@ sealed class FindsRecipe : IRecipe
             second: typeof(Solid)
         );
 
-    static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
+    static ContentFile Text(string path, string text) => ContentFile.Text($"{path}.xml", text);
 
     static Mesh Join(Part[] parts)
     {

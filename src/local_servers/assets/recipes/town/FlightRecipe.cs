@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
@@ -22,11 +21,7 @@ sealed class FlightRecipe : IRecipe
         content.Tables.Transport.Heliports.Select(heliport =>
         {
             var view = View(heliport.Id);
-            return new ContentFile(
-                $"Textures/Map/MiniMap/HeliportJumpDialog/UIjump_dialog_{heliport.Id}.svg",
-                view,
-                () => Encoding.UTF8.GetBytes(view)
-            );
+            return ContentFile.Text($"Textures/Map/MiniMap/HeliportJumpDialog/UIjump_dialog_{heliport.Id}.svg", view);
         });
 
     static string View(int heliport)

@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 
 namespace LocalServers.Assets.Recipes;
@@ -84,32 +83,30 @@ sealed class GroundRecipe : IRecipe
         {
             var (name, greens, low, high) = Regions[region];
             var greensPath = $"{Folder}Textures/Greens{region + 1:D2}";
-            yield return Text($"{greensPath}.svg", Colors(greens));
+            yield return ContentFile.Text($"{greensPath}.svg", Colors(greens));
             foreach (var place in Places)
             foreach (var hour in Hours)
-                yield return Text(
+                yield return ContentFile.Text(
                     $"{Folder}MapGroundData/Ground{region + 1:D2}_{place}_{hour.Name}.json",
                     Ground(name, greensPath, low, high, place, hour)
                 );
         }
-        yield return Text($"{Folder}Textures/Water.svg", Colors(["#7CC4F2"]));
+        yield return ContentFile.Text($"{Folder}Textures/Water.svg", Colors(["#7CC4F2"]));
         foreach (var place in Places)
-            yield return Text(
+            yield return ContentFile.Text(
                 $"{Folder}Textures/Paved{place}.svg",
                 Colors([place == "City" ? "#EFDFC6" : "#EFE2CC", "#C4BCCF", "#FFFFFF", "#8F8AA8"])
             );
         foreach (var tree in Regions.SelectMany(region => region.Low.Concat(region.High)).Distinct())
-            yield return Text($"{Folder}Trees/{tree}.xml", Tree(tree));
+            yield return ContentFile.Text($"{Folder}Trees/{tree}.xml", Tree(tree));
         foreach (var flower in Flowers)
-            yield return Text(
+            yield return ContentFile.Text(
                 $"{Folder}Flowers/{flower}.xml",
                 $"""<Transform><Copy of="Town/{flower}" LocalScale="1.3 0.87 1.3"/></Transform>"""
             );
     }
 
     static readonly string[] Flowers = ["Flowers1", "Flowers2"];
-
-    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
     static string Colors(string[] colors) =>
         $"""<svg xmlns="http://www.w3.org/2000/svg" width="{colors.Length * 4}" height="4">{string.Concat(

@@ -1,4 +1,3 @@
-using System.Text;
 using Figures;
 using Pictures.Things;
 using static Pictures.Kit;
@@ -60,6 +59,6 @@ sealed class KeeperRecipe : IRecipe
               </States>
             </Transform>
             """;
-        return new($"{Folder}{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
+        return ContentFile.Text($"{Folder}{name}.xml", text);
     }
 }

@@ -109,10 +109,10 @@ sealed class MapViewRecipe : IRecipe
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
-            .. Made.Select(file => Text(file.Path, file.Text)),
-            Text($"{Folder}MapTimeZoneData/MapTimeZoneData.json", Hours(content)),
+            .. Made.Select(file => ContentFile.Text(file.Path, file.Text)),
+            ContentFile.Text($"{Folder}MapTimeZoneData/MapTimeZoneData.json", Hours(content)),
             .. LandmarkModels.Select(model =>
-                Text(
+                ContentFile.Text(
                     $"{Folder}Objects/Landmarks/{model}.xml",
                     $"""
                     <Transform with="Animator BoxCollider" BoxCollider.Center="0 6 0" BoxCollider.Size="18 12 18">
@@ -123,11 +123,11 @@ sealed class MapViewRecipe : IRecipe
                 )
             ),
             ContentFile.Made("Map/Effect/MapHideBuildingFrame.glb", typeof(MapViewRecipe), Frame),
-            .. Unseen.Select(path => Text($"Map/{path}.xml", "<Transform/>")),
+            .. Unseen.Select(path => ContentFile.Text($"Map/{path}.xml", "<Transform/>")),
             .. Enumerable
                 .Range(0, 10)
                 .Select(digit =>
-                    Text(
+                    ContentFile.Text(
                         $"Map/Textures/RankFonts/rank_font_{digit}.svg",
                         """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>"""
                     )
@@ -185,6 +185,4 @@ sealed class MapViewRecipe : IRecipe
                 ]
             )
         );
-
-    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 }

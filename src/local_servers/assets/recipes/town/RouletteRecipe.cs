@@ -31,9 +31,7 @@ sealed class RouletteRecipe : IRecipe
         var text = Wheel();
         return
         [
-            new ContentFile($"{Folder}Casino.bundle/MapMiniGameCasinoRoulette.xml", text, () =>
-                Encoding.UTF8.GetBytes(text)
-            ),
+            ContentFile.Text($"{Folder}Casino.bundle/MapMiniGameCasinoRoulette.xml", text),
             Model("RouletteBowl", toy =>
                 toy.Turned(48, Wood, (2.4f, -.4f), (2.76f, -.1f), (2.76f, .4f), (2.6f, .46f), (2.42f, .36f), (2.26f, 0))
             ),

@@ -1,4 +1,3 @@
-using System.Text;
 using Figures;
 using Pictures;
 using static Pictures.Kit;
@@ -98,6 +97,6 @@ sealed class SignboardRecipe : IRecipe
               </States>
             </Transform>
             """;
-        return new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
+        return ContentFile.Text($"{path}.xml", text);
     }
 }

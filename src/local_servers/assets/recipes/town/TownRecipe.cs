@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
@@ -97,7 +96,7 @@ sealed class TownRecipe : IRecipe
             </Transform>
             """;
 
-    static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
+    static ContentFile Text(string path, string text) => ContentFile.Text($"{path}.xml", text);
 
     static string Frame(int large, int small, string office)
     {

@@ -59,7 +59,7 @@ sealed record CutScenePlace(string Scene, SoundId.BGM Music = default)
     public ContentFile? File =>
         Picture is null
             ? null
-            : StoryRecipe.Text(
+            : ContentFile.Text(
                 $"{Scene}.xml",
                 $"""
                 <Scene Daytime="{(

@@ -43,21 +43,21 @@ sealed class CutSceneRecipe(
         [
             .. files,
             .. Places(scene),
-            StoryRecipe.Text($"{path}_Setting.json", JsonSerializer.Serialize(new { SequenceSettings = settings })),
-            StoryRecipe.Text($"{path}.xml", CutSceneTemplate.Write(scene, "<Director object=\"Director\"/>")),
+            ContentFile.Text($"{path}_Setting.json", JsonSerializer.Serialize(new { SequenceSettings = settings })),
+            ContentFile.Text($"{path}.xml", CutSceneTemplate.Write(scene, "<Director object=\"Director\"/>")),
         ];
     }
 
     ContentFile[] Timeline(CutScene scene, string path) =>
         [
             .. Score(scene, path, out var score),
-            StoryRecipe.Text($"{path}_Play.json", CutSceneTimeline.Write(score)),
+            ContentFile.Text($"{path}_Play.json", CutSceneTimeline.Write(score)),
             .. Places(scene),
-            StoryRecipe.Text(
+            ContentFile.Text(
                 $"{path}_Setting.json",
                 JsonSerializer.Serialize(new { Settings = new[] { new { File = $"{path}_Play" } } })
             ),
-            StoryRecipe.Text(
+            ContentFile.Text(
                 $"{path}_Download.json",
                 JsonSerializer.Serialize(
                     new
@@ -68,7 +68,7 @@ sealed class CutSceneRecipe(
                     }
                 )
             ),
-            StoryRecipe.Text(
+            ContentFile.Text(
                 $"{path}.xml",
                 CutSceneTemplate.Write(
                     scene,
@@ -81,7 +81,7 @@ sealed class CutSceneRecipe(
         scene.Rows.Select(row => row.Place.File).OfType<ContentFile>().DistinctBy(file => file.Path);
 
     IEnumerable<ContentFile> Sequence(CutScene scene, string path, string file) =>
-        Score(scene, path, out var score).Append(StoryRecipe.Text($"{file}.json", score.Write()));
+        Score(scene, path, out var score).Append(ContentFile.Text($"{file}.json", score.Write()));
 
     /// <summary>With the motions that it needs.</summary>
     ContentFile[] Score(CutScene scene, string path, out CutSceneScore made)
@@ -124,7 +124,7 @@ sealed class CutSceneRecipe(
         return
         [
             .. scene.People.SelectMany(who => Person(scene, who, score, path)).ToArray(),
-            StoryRecipe.Text($"{path}_Set.xml", SetMotion.Write(scene)),
+            ContentFile.Text($"{path}_Set.xml", SetMotion.Write(scene)),
         ];
     }
 
