@@ -9,9 +9,9 @@ public partial class MapCityManager
     /// <summary>Units of the map from any town.</summary>
     const float NearCityDistance = 800;
 
-    /// <summary>Units of the world from one to the next, and from the robot to those that go.</summary>
+    /// <summary>Units of the world from one to the next, and from the robot to those that go: farther than any house stays, since only new houses bring new ones.</summary>
     const float SatelliteNearDistance = 10,
-        SatelliteDestroyDistance = 105;
+        SatelliteDestroyDistance = 425;
 
     readonly List<MapSatellite> m_SatelliteList = [];
 

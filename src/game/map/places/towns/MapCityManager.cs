@@ -77,7 +77,12 @@ public partial class MapCityManager : Component, IMapCityListener
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]
-    void MapJump(MapJumpController.MapJumpParam param) => SortCities(param.LatLng);
+    void MapJump(MapJumpController.MapJumpParam param)
+    {
+        SortCities(param.LatLng);
+        foreach (var satellite in m_SatelliteList)
+            satellite.Object.Destroy();
+    }
 
     Spot SpotOf(Vector3 position)
     {
