@@ -3,6 +3,9 @@ namespace Country;
 /// <summary>The lie of the land at any place: how far the water is, how many people live there, how high it is.</summary>
 public sealed partial class Ground
 {
+    /// <summary>Units of the map for each metre of real height: the land is flatter here, so that a robot can walk it.</summary>
+    public const double Rise = .35;
+
     readonly Facts facts;
     const int Side = 2048,
         Far = 1500,
@@ -10,10 +13,10 @@ public sealed partial class Ground
     readonly Cache<(int X, int Y), Area> areas;
     readonly Cache<(int X, int Y), (double Height, double Rough)> coarse;
 
-    /// <summary>The shores in each strip of the map from west to east.</summary>
-    readonly ILookup<int, (Spot A, Spot B)> shores;
-    readonly Nearby<(Spot A, Spot B)> nearShores = new(),
-        nearWays = new();
+    /// <summary>The shores in each strip of the map from west to east, with the height of their water.</summary>
+    readonly ILookup<int, (Spot A, Spot B, Lazy<double> Water)> shores;
+    readonly Nearby<(Spot A, Spot B, Lazy<double> Water)> nearShores = new();
+    readonly Nearby<(Spot A, Spot B)> nearWays = new();
     readonly Nearby<(Spot A, Spot B, double Wide, double Wider)> nearStreams = new();
     readonly Nearby<(Spot At, double Size)> nearPonds = new();
     readonly Nearby<Town> nearTowns = new();
@@ -24,11 +27,10 @@ public sealed partial class Ground
         this.facts = facts;
         areas = new(20000, key => Survey(new((key.X + .5) * Side, (key.Y + .5) * Side)));
         coarse = new(40000, key => Mountains(new(key.X * (double)Coarse, key.Y * (double)Coarse)));
-        (Spot A, Spot B)[] lines =
+        (Spot A, Spot B, Lazy<double> Water)[] lines =
         [
-            .. facts
-                .Coast.Concat(facts.Lakes)
-                .SelectMany(ring => ring.Select((a, i) => (a, ring[(i + 1) % ring.Length]))),
+            .. facts.Coast.SelectMany(ring => Shores(ring, Sea)),
+            .. facts.Lakes.SelectMany(ring => Shores(ring, new(() => Level(ring)))),
         ];
         foreach (var shore in lines)
             nearShores.Add(shore.A, shore.B, shore);
@@ -51,9 +53,17 @@ public sealed partial class Ground
             nearWays.Add(way.A, way.B, way);
     }
 
+    static readonly Lazy<double> Sea = new(() => 0);
+
+    static IEnumerable<(Spot A, Spot B, Lazy<double> Water)> Shores(Spot[] ring, Lazy<double> water) =>
+        ring.Select((a, i) => (a, ring[(i + 1) % ring.Length], water));
+
+    /// <summary>A lake is as high as the lowest land around it, and a low one as the sea, from which only a spit may part it.</summary>
+    double Level(Spot[] ring) => ring.Min(at => Relief(at).Height) * Rise is > 20 and var high ? high : 0;
+
     static int StripOf(double y) => (int)Math.Floor(y / Side);
 
-    static IEnumerable<int> StripsOf((Spot A, Spot B) line)
+    static IEnumerable<int> StripsOf((Spot A, Spot B, Lazy<double>) line)
     {
         var (first, last) = (StripOf(Math.Min(line.A.Y, line.B.Y)), StripOf(Math.Max(line.A.Y, line.B.Y)));
         return Enumerable.Range(first, last - first + 1);
@@ -85,7 +95,8 @@ public sealed partial class Ground
     sealed record Area(
         Spot Middle,
         bool Land,
-        (Spot A, Spot B)[] Shores,
+        Lazy<double> Water,
+        (Spot A, Spot B, Lazy<double> Water)[] Shores,
         (Spot A, Spot B, double Wide, double Wider)[] Streams,
         (Spot At, double Size)[] Ponds,
         Town[] Towns,
@@ -192,26 +203,27 @@ public sealed partial class Ground
 
     double Height(Spot at, (double Height, double Steep) relief, bool wet)
     {
-        var height = Bare(at, relief);
-        if (height <= 0)
-            return 0;
+        var height = Bare(at, relief, out var water);
+        if (height == water)
+            return water;
         // the water of a pond is level
         foreach (var (middle, size) in Find(at).Ponds)
             if ((at - middle).Length - size is var away && away < 150)
-                height += (Bare(middle, Relief(middle)) - height) * (1 - Chance.Smooth((away - 15) / 135));
+                height += (Bare(middle, Relief(middle), out _) - height) * (1 - Chance.Smooth((away - 15) / 135));
         return height + 1.8 * (wet ? Chance.Smooth(Dry(at) / 14) : 1);
     }
 
-    /// <summary>The height without rivers and ponds. It falls to 0 at the sea and at lakes.</summary>
-    double Bare(Spot at, (double Height, double Steep) relief)
+    /// <summary>The height without rivers and ponds. It falls to that of the water at the sea and at lakes.</summary>
+    double Bare(Spot at, (double Height, double Steep) relief, out double water)
     {
-        var shore = Shore(at, false);
-        return shore <= 0
-            ? 0
-            : (
-                relief.Height * .35
-                + relief.Steep * (130 + Chance.Wave(at, 1700, 10) * 110 + Chance.Wave(at, 620, 11) * 34)
-            ) * Chance.Smooth(shore / 900);
+        var shore = Shore(at, false, out var level);
+        water = level.Value;
+        if (shore <= 0)
+            return water;
+        var land =
+            relief.Height * Rise
+            + relief.Steep * (130 + Chance.Wave(at, 1700, 10) * 110 + Chance.Wave(at, 620, 11) * 34);
+        return water + (land - water) * Chance.Smooth(shore / 900);
     }
 
     (double Height, double Steep) Relief(Spot at)
@@ -295,25 +307,28 @@ public sealed partial class Ground
     Area Survey(Spot middle)
     {
         const double reach = Side * .71 + Far + 250;
-        bool Near((Spot A, Spot B) line) => middle.To(line.A, line.B) < reach;
-        var land = false;
+        bool Near(Spot a, Spot b) => middle.To(a, b) < reach;
         var far = new Spot(middle.X + 1e8, middle.Y + .37);
-        foreach (var (a, b) in shores[StripOf(middle.Y)])
-            if ((a.Y > middle.Y) != (b.Y > middle.Y) && Crosses(middle, far, a, b))
-                land = !land;
+        // whoever is in the water comes to its own shore first, going east
+        (Spot A, Spot B, Lazy<double> Water)[] crossed =
+        [
+            .. shores[StripOf(middle.Y)]
+                .Where(line => (line.A.Y > middle.Y) != (line.B.Y > middle.Y) && Crosses(middle, far, line.A, line.B)),
+        ];
         Town[] towns =
         [
             .. nearTowns.At(middle).Where(town => (town.At - middle).Length < town.Reach * Town.Outskirts + Side),
         ];
         return new(
             middle,
-            land,
-            [.. nearShores.At(middle).Where(Near)],
+            crossed.Length % 2 == 1,
+            crossed.Length == 0 ? Sea : crossed.MinBy(line => line.A.X).Water,
+            [.. nearShores.At(middle).Where(line => Near(line.A, line.B))],
             [.. nearStreams.At(middle).Where(part => middle.To(part.A, part.B) < reach + 450)],
             [.. nearPonds.At(middle).Where(pond => (pond.At - middle).Length < Side * .71 + 350)],
             towns,
             [.. nearStations.At(middle).Where(station => (station - middle).Length < 1100 + Side)],
-            [.. nearWays.At(middle).Where(Near)],
+            [.. nearWays.At(middle).Where(line => Near(line.A, line.B))],
             [
                 .. Enumerable
                     .Range(0, 4)

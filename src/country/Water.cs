@@ -30,9 +30,13 @@ partial class Ground
     /// <summary>The same without the small rivers, for maps of wide areas.</summary>
     public double DryFromAfar(Spot at) => Shore(at, true);
 
-    double Shore(Spot at, bool rivers)
+    double Shore(Spot at, bool rivers) => Shore(at, rivers, out _);
+
+    /// <param name="water">The height of the sea or the lake to which the shore belongs.</param>
+    double Shore(Spot at, bool rivers, out Lazy<double> water)
     {
         var area = Find(at);
+        water = area.Water;
         if (area.Shores.Length + area.Streams.Length == 0)
             return area.Land ? Far : -Far;
         double best = Far;
@@ -51,13 +55,14 @@ partial class Ground
                     Chance.Wave(at, 900, 3) * 150 + Chance.Wave(at, 260, 4) * 46
                 ) * wild;
             var land = area.Land;
-            foreach (var (a, b) in area.Shores)
+            foreach (var (a, b, level) in area.Shores)
             {
                 var away = moved.To(a, b);
                 if (away < best)
                 {
                     best = away;
                     nearest = (a, b);
+                    water = level;
                 }
                 if (Crosses(moved, area.Middle, a, b))
                     land = !land;

@@ -14,6 +14,7 @@ public sealed class CountryTests
             { 43.068, 141.351 },
             { 26.212, 127.679 },
             { 36.2, 137.97 },
+            { 36.04, 138.105 },
         };
 
     /// <summary>The game and its server each make their own tiles, in any order, and must see the same houses.</summary>

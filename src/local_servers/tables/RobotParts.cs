@@ -81,7 +81,7 @@ static class RobotParts
             leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
         leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);
         leg.FlexibilityGrade = Alphabetical((int)leg.Flexibility, 15, 20, 25, 30, 38);
-        leg.ElevationGrade = Alphabetical(leg.Elevation, 560, 600, 800, 1200, 1500);
+        leg.ElevationGrade = Alphabetical(leg.Elevation, 1650, 1700, 2300, 3400, 4300);
         leg.OnRoadGrade = Symbolic(row.Number("SpeedForRoad"));
         leg.OffRoadGrade = Symbolic(row.Number("SpeedForGrass"));
         leg.RailroadGrade = Symbolic(row.Number("SpeedForRailroad"));

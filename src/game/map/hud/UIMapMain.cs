@@ -188,7 +188,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         var chara = m_Map.PlayerManager.Chara!.Transform;
         m_PlayerStatus.Init(m_Map.PlayerManager.PlayerStamina);
         m_PlayerStatus.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
-        m_UIMapElevation.Setup(chara, GoogleMapManager.MapScale_y);
+        m_UIMapElevation.Setup(chara, GoogleMapManager.Metre.Y);
         m_UIOverhead.Setup(m_Map);
         m_MapObjectRaderController.SetListener(m_Map.PlayerManager, m_Map.DestinationManager);
         OnStoryWentOn();

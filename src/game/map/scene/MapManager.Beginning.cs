@@ -190,7 +190,7 @@ public partial class MapManager
                 Dispatcher = Dispatcher,
                 Camera = MainCamera,
                 Coord = GoogleMapManager,
-                MapScale = GoogleMapManager.MapScale,
+                MapScale = GoogleMapManager.Metre,
                 LatLng = LatLng,
                 Screen = MainScreen,
                 MoveButton = MainScreen.MoveButton,

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Country;
 using Quorix.SimpleEvent;
 using Rendering;
 
@@ -19,6 +20,9 @@ public partial class GoogleMapManager
     public const float MapScale_z = 0.21f;
     public static readonly Vector3 MapScale = new(MapScale_x, MapScale_y, MapScale_z);
     public static readonly Vector3 MapScaleInverse = Vector3.One / MapScale;
+
+    /// <summary>Units of the world for each metre of the real country.</summary>
+    public static readonly Vector3 Metre = MapScale with { Y = MapScale_y * (float)Ground.Rise };
 
     const string HideDistanceKey = "ShootingHideDistance",
         LoadRadiusKey = "MapLoadRadius";

@@ -47,7 +47,7 @@ sealed class WalkingGround : IDisposable
                 Dispatcher = Dispatcher,
                 Camera = Camera,
                 Coord = ground,
-                MapScale = Scale,
+                MapScale = GoogleMapManager.Metre,
                 LatLng = new LatLng(35, 135),
                 Resources = new MapResourcePlayer(true),
                 Effects = new MapResourceEffect(true),

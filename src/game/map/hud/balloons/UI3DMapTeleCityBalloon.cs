@@ -7,7 +7,7 @@ public class UI3DMapTeleCityBalloon : UI3DMapBalloon
 
     const float FarDistance = 700,
         SmallestScale = 0.35f,
-        Height = 40;
+        Height = 20;
 
     Text m_CityNameText;
     SceneObject m_Medal;
@@ -15,7 +15,10 @@ public class UI3DMapTeleCityBalloon : UI3DMapBalloon
     [NonSerialized]
     MapCity m_City;
 
-    public override Vector3 Position => m_City.Transform.Position + Vector3.UnitY * Height;
+    /// <summary>The height of the town's ground, which isn't loaded so far away.</summary>
+    float m_Ground;
+
+    public override Vector3 Position => m_City.Transform.Position + Vector3.UnitY * (m_Ground + Height);
 
     /// <summary>Close to a town its shops and its station speak for themselves.</summary>
     protected override bool IsShownFrom(bool isNear) => !isNear;
@@ -23,6 +26,7 @@ public class UI3DMapTeleCityBalloon : UI3DMapBalloon
     public void SetupTeleCity(MapCity city)
     {
         m_City = city;
+        m_Ground = (float)MapData.Atlas.Ground.Height(city.Data.LatLng.ToSpot()) * GoogleMapManager.MapScale_y;
         m_FarDistance = FarDistance;
         m_MinScale = SmallestScale;
         Setup(city, city.Data.Id);

@@ -12,6 +12,9 @@ public class MapIconCommon : Component
     float m_Lift;
     Vector3 m_Size;
 
+    [NonSerialized]
+    MapTerrainRaycastHitController m_Ground;
+
     protected override void OnCreated() => m_Size = Transform.LocalScale;
 
     public LatLng LatLng { get; private set; }
@@ -20,11 +23,15 @@ public class MapIconCommon : Component
     {
         m_IconName.Value = param.Name;
         LatLng = param.LatLng;
+        m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, m_Lift);
         UpdatePos(param.Pos);
     }
 
-    public void UpdatePos(Vector3 position) =>
-        Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, m_Lift);
+    public void UpdatePos(Vector3 position)
+    {
+        Transform.Position = position;
+        m_Ground.Reset();
+    }
 
     /// <summary>Turns the sign to the camera, and hides it when it is so near that it would cover the town.</summary>
     public void UpdateTargetCamera(Transform camera)

@@ -103,7 +103,8 @@ public partial class MapIconManager : Component, IMapIconListener
         if (
             m_RoadLabels.ContainsKey(param.PlaceId)
             || m_RoadLabels.Values.Any(label =>
-                Vector3.DistanceSquared(label.Transform.Position, param.Pos) < RoadLabelIntervalSqr
+                // A new name has no height yet.
+                ((label.Transform.Position - param.Pos) with { Y = 0 }).LengthSquared() < RoadLabelIntervalSqr
             )
         )
             return;

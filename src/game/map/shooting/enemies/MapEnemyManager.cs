@@ -60,7 +60,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                 MainCamera = map.MainCamera,
                 UIRoot = map.UIManager.UIRoot,
                 Coord = map.GoogleMapManager,
-                MapScale = GoogleMapManager.MapScale,
+                MapScale = GoogleMapManager.Metre,
                 Player = map.PlayerManager,
                 Dungeons = map.PoiManager.DungeonListener,
                 Destinations = map.DestinationManager,

@@ -154,7 +154,10 @@ public class DistantView : Component
                 var i = ring * Spokes + spoke;
                 var isSea = map?.Look(at)?.IsWater ?? ground.DryFromAfar(at) < 0;
                 // the innermost ring lies below the ground, so that no gap can be seen
-                var height = ring == 0 || isSea ? -2 : Highest(HeightAt, middle, way, step);
+                var height =
+                    ring == 0 ? -2
+                    : isSea ? HeightAt(at) - 2
+                    : Highest(HeightAt, middle, way, step);
                 points[i] = new(
                     (float)(sine * distance),
                     (float)(height * Exaggeration) * GoogleMapManager.MapScale_y,
