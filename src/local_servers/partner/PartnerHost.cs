@@ -152,6 +152,9 @@ sealed class PartnerHost : Component
         public Func<VoiceChatPeer[]> Talkers = () => [];
         public readonly PartnerLive Recorder = new(task.Began);
         readonly HashSet<string> admitted = [];
+
+        /// <summary>Lines that she repeats only when no other is left.</summary>
+        readonly HashSet<string> said = [];
         int begin = task.Begin;
         readonly GameTexts texts = Slips.LeaveOutRows(() => new GameTexts(task.Table));
 
@@ -181,7 +184,10 @@ sealed class PartnerHost : Component
 
         public override string Remark(string game, string moment, string name = "")
         {
-            var words = texts.Choose(game, moment, PellomaId, Dice.Random).Text.Replace("{0}", name);
+            var line = texts.Choose(game, moment, PellomaId, Dice.Random, said)
+                ?? texts.Choose(game, moment, PellomaId, Dice.Random);
+            said.Add(line.Text);
+            var words = line.Text.Replace("{0}", name);
             Say(moment, words);
             return words;
         }

@@ -48,7 +48,7 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
 
     protected override bool Escape() => m_UIController?.Escape() == true || base.Escape();
 
-    protected override void OnJoinFail() => DuelVisit.LiveId = 0;
+    protected override void OnLookOn() => DuelVisit.LiveId = 0;
 
     protected void Keep(TInfo info) => m_Info = info;
 

@@ -43,6 +43,7 @@ public abstract partial class RealtimeGameScene<T>
     {
         m_IsStarted = false;
         m_IsOver = true;
+        OnLookOn();
         Complete(null, null);
     }
 }

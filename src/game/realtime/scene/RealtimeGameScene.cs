@@ -71,8 +71,8 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield break;
     }
 
-    /// <summary>Called when the player has come too late, or not at all.</summary>
-    protected virtual void OnJoinFail() { }
+    /// <summary>Called when the player couldn't join, or leaves before the end: he then watches.</summary>
+    protected virtual void OnLookOn() { }
 
     /// <summary>Called when the game has ended as it should.</summary>
     protected virtual void SuccessComplete() => Complete(null, null);
@@ -210,7 +210,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
 
     void JoinFail()
     {
-        OnJoinFail();
+        OnLookOn();
         // The player has read why he was refused.
         if (m_JoinError is OperationCanceledException)
             Complete(null, null);

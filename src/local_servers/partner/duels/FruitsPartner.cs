@@ -21,7 +21,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
         MostAimTime = 7,
         Error = 0.35f;
 
-    /// <summary>A game that was over after so few throws is played again, if no more milliseconds have passed since the act began.</summary>
+    /// <summary>Who has lost after so few throws may try once more, if no more milliseconds have passed since the act began.</summary>
     const int FewThrows = 3,
         TimeForMore = 90_000;
     const float InvitationTime = 4;
@@ -132,12 +132,16 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     [EventHandler(FruitsMain.Event.GameStartRequest)]
     void OnStart(FruitsMain.StartRequestParam param) => param.OnComplete(fruits);
 
-    /// <summary>Only the last game counts.</summary>
+    /// <summary>Each game counts, since he may leave before the next.</summary>
     [EventHandler(FruitsMain.Event.CompleteRequest)]
     void OnComplete(FruitsMain.CompleteRequestParam param)
     {
-        playsAgain = main.TurnCount <= FewThrows && Stage.Live.Tick - Stage.Begin < TimeForMore;
-        param.OnComplete(playsAgain ? [] : Reward(param.Winner));
+        playsAgain =
+            param.Winner == OneOnOneWinner.Actor
+            && !main.IsLonely
+            && main.TurnCount <= FewThrows
+            && Stage.Live.Tick - Stage.Begin < TimeForMore;
+        param.OnComplete(Reward(param.Winner));
     }
 
     protected override void Conclude()

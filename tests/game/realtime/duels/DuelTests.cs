@@ -35,7 +35,10 @@ public sealed class DuelTests(ITestOutputHelper output)
             duel.Play(Duels[name].Longest);
             Assert.True(room.Errors.Count == 0, string.Join('\n', room.Errors.Take(5)));
             Assert.True(duel.Ending is { Completed: true }, $"not over after {duel.Time} s");
-            var result = duel.Told.Single(line => line.StartsWith("result "));
+            string[] results = [.. duel.Told.Where(line => line.StartsWith("result "))];
+            var result = results[^1];
+            // Only who has lost plays again.
+            Assert.All(results[..^1], before => Assert.Contains(" Actor ", before));
             // The one with more points has won, in the duel that counts them.
             if (Regex.Match(duel.Last, @"(\d+):(\d+)") is { Success: true } points && !duel.Last.Contains("failure"))
             {

@@ -69,6 +69,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     }
 
     public override bool IsArchiveSeekable => true;
+    protected override bool IsForLatecomers => true;
     protected override string LogoAssetPath => "Logo/ui_fieldbattle_title";
     protected override bool IgnoreMaskFloor => true;
     protected override FieldBattleStatus Status => Info.Status;

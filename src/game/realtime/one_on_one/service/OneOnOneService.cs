@@ -34,6 +34,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
 
     /// <summary>True: viewers of a recording may jump into the middle of a duel.</summary>
     public override bool IsArchiveSeekable => true;
+    protected override bool IsForLatecomers => true;
 
     protected abstract SoundId.SE TitleSound { get; }
     protected OneOnOneInfo Game => Read(Info);
