@@ -96,6 +96,8 @@ public sealed class TentTests() : PlayedTests(part: 13)
         player.Tap("ゴールドで、すぐに起こす");
         player.WaitFor(() => player.Sees("ねかせておく"), "the price");
         player.Step(30);
+        // A second tap on the same button pays nothing yet.
+        player.Touch(new(.7f, .32f));
         var garage = SceneObject.FindByName("m_CustomButton")!.Get<Button>()!;
         Assert.False(Reach.CanPress(garage), "the garage would open beside the question");
         // The key isn't heard while the game asks how much gold there is.

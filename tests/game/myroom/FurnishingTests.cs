@@ -178,6 +178,8 @@ public sealed class FurnishingTests : PlayedTests
         player.Tap(Cell(Cushion)!.Object.GetInChildren<Control>()!);
         player.AssertScreen<UIMyRoomStoreConfirm>("room-stored");
         player.Tap("売る");
+        // A second tap on the same button sells nothing yet.
+        player.Touch(new(.33f, .06f));
         player.TapNamed("back");
         player.Tap("売る");
         foreach (var sign in (string[])["plus", "plus", "minus"])
