@@ -242,6 +242,8 @@ public sealed class BattleTests : PlayedTests
         // It took fright, and stays after all.
         marked.Discover!.StartDiscover();
         Assert.False(HasArrow());
+        player.Step(2);
+        player.AssertHeard(SoundId.SE.MapEnemyNotice);
         marked.ResetDiscover();
         Assert.True(HasArrow(), "nobody sees where to go");
 
@@ -338,7 +340,6 @@ public sealed class BattleTests : PlayedTests
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         Assert.True(enemies.AllEnemies[latecomer.UniqueId] is { Created: true, Active: true }, "nobody sees it");
         player.AssertHeard(
-            SoundId.SE.MapEnemyNotice,
             SoundId.SE.MapShootingCapsuleCrack,
             SoundId.SE.MapEnemyEncountUP,
             SoundId.SE.MapRoidPrepare,

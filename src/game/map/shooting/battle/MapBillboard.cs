@@ -1,7 +1,7 @@
 /// <summary>Keeps its object turned as the camera is.</summary>
 public class MapBillboard : Component
 {
-    Transform m_Camera;
+    protected Transform m_Camera;
 
     public static MapBillboard Attach(SceneObject src, Transform camera) => Attach<MapBillboard>(src, camera);
 

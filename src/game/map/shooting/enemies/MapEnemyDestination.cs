@@ -46,7 +46,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
             if (!enemy.Exists())
                 return;
             m_Marker = template.Copy(enemy.ModelsRoot!);
-            MapBillboard.Attach(m_Marker, camera);
+            MapEnemyMarker.Attach(m_Marker, camera);
             var place = m_Marker.Transform.Position;
             m_Marker.Transform.Position = place with { Y = enemy.GetUpperHeight() - AdjustHeight };
         });
@@ -64,5 +64,21 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
     {
         HideMarker();
         IsDestinationTarget = false;
+    }
+}
+
+/// <summary>Right before the camera the marker would cover the town: who has run away stands behind the enemy.</summary>
+public class MapEnemyMarker : MapBillboard
+{
+    const float Nearest = 5;
+
+    public static new void Attach(SceneObject marker, Transform camera) => Attach<MapEnemyMarker>(marker, camera);
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        var isNear = Vector3.Distance(m_Camera.Position, Transform.Position) < Nearest;
+        foreach (var part in Object.GetAllInChildren<SpriteRenderer>())
+            part.Enabled = !isNear;
     }
 }

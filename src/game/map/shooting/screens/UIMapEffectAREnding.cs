@@ -1,6 +1,6 @@
 using Brevant;
 
-/// <summary>What a BOSS of the story leaves who has beaten him in his own room. Both buttons lead on with the story.</summary>
+/// <summary>What a BOSS of the story leaves who has beaten him in his own room. Its button and the back key lead on with the story.</summary>
 public class UIMapEffectAREnding : Component
 {
     public const string AssetPath = "UI/UIMapEffectAREnding";

@@ -60,7 +60,6 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     BonusItem = drop.BonusItem ?? [],
                     ProgressInfo = drop.ProgressInfo ?? [],
                     IsSpeed = Parameter.IsSpeedClear,
-                    IsBoss = Parameter.Enemy.IsBoss,
                     ResultBG = Parameter.ShootingResultBG,
                     IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
                     IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,

@@ -9,7 +9,6 @@ public class UIMapShootingResultParam
     public ProgressRateInfo[] ProgressInfo = [];
     public Action? OnClose;
     public bool IsSpeed;
-    public bool IsBoss;
     public Sprite? ResultBG;
 
     /// <summary>Somebody else speaks after this victory, so the screen says nothing.</summary>

@@ -66,8 +66,6 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
             {
                 var yell = m_UIYellRef.Copy(m_Rows);
                 yell.Initialize(info, m_Param.IsLocalEnemy(info.GiftItemId));
-                if (m_Param.IsBoss)
-                    yell.ShowBossMeter();
                 return yell;
             })
             .ToArray();
@@ -80,8 +78,7 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
             yield return Count(yells, yell => yell.AddBonusMeter(m_Param.IsSpeed));
         }
         yield return Restore(yells);
-        if (!m_Param.IsFirstNormalEnemy)
-            m_Speaking = Run(Speak());
+        m_Speaking = Run(Speak());
         if (yells is not [{ IsCompletedNow: true, Gift: { } gift }])
         {
             m_OkButton.Object.ActiveSelf = true;
@@ -115,7 +112,8 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
     protected virtual string[]? PlayYellProgressVoice(ProgressRateInfo[] infos) =>
         s_Voices
             .FirstOrDefault(passed =>
-                infos.Any(info =>
+                !m_Param.IsFirstNormalEnemy
+                && infos.Any(info =>
                     info.PreviousProgressRate < passed.Percent && info.CurrentProgressRate >= passed.Percent
                 )
             )

@@ -12,6 +12,9 @@ public class UIMapShootingResultYell : Component
 
     static readonly NameId RestoreState = "Restore";
 
+    /// <summary>Dims a gift of which pieces are missing.</summary>
+    static readonly Color s_Unfinished = new(.5f, .5f, .5f);
+
     Text m_Number,
         m_Name,
         m_Percent,
@@ -25,9 +28,6 @@ public class UIMapShootingResultYell : Component
     SceneObject m_CompleteLabel;
     UIMapPieceMeter m_PieceMeter;
     Animator m_Animator;
-
-    /// <summary>In place of the percent after a battle with a BOSS; a card of several has no room for it.</summary>
-    UIInventoryPieceMeterBoss? m_BossMeter;
     ProgressRateInfo m_Info;
     int m_Shown;
 
@@ -46,6 +46,7 @@ public class UIMapShootingResultYell : Component
         for (var i = 0; i < m_Stars.Children.Count; i++)
             m_Stars.Children[i].ActiveSelf = i < Gift?.Rarity;
         m_Icon.Load(AssetPathUtility.GetGiftPath(info.GiftItemId), "Icon");
+        m_Icon.Image.Color = info.PreviousProgressRate < Whole ? s_Unfinished : Color.White;
         if (Gift is not null)
             m_SizeIcon.Load(AtlasType.CommonUI, $"Size_Icon_Black_{(int)Gift.ObjectUISize}");
         m_Region.Value = Gift?.AreaNameJapanese ?? "";
@@ -60,22 +61,7 @@ public class UIMapShootingResultYell : Component
     {
         m_Shown = Math.Min(percent, Whole);
         m_Percent.Value = $"{m_Shown}%";
-        if (m_BossMeter is { Object.ActiveSelf: true })
-            m_BossMeter.SetMeter(m_Shown);
     }
-
-    public void ShowBossMeter() =>
-        ResourceManager
-            .I.Load<SpriteAtlas>($"Atlas/{AtlasType.MapBattle}/{AtlasType.MapBattle}")
-            .AddOwner(this)
-            .ObserveSuccess(atlas =>
-            {
-                if (m_BossMeter is null)
-                    return;
-                m_BossMeter.Setup(atlas, m_Shown);
-                m_BossMeter.Object.ActiveSelf = true;
-                m_Percent.Object.ActiveSelf = false;
-            });
 
     public IEnumerator AddNormalMeter()
     {
@@ -115,6 +101,7 @@ public class UIMapShootingResultYell : Component
     /// <summary>Shows the gift whole, since all its pieces are there.</summary>
     public IEnumerator Restore()
     {
+        m_Icon.Image.Color = Color.White;
         m_CompleteLabel.ActiveSelf = true;
         m_Animator.Play(RestoreState, 0);
         m_Animator.Advance(0);
