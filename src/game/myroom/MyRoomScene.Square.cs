@@ -27,7 +27,8 @@ public partial class MyRoomScene
         var robot = MyRoomAvatarManager.I.GetTransform();
         m_Square = new SceneObject("Square", MyRoomAvatarManager.I.Object);
         m_Square.Transform.Place(robot.Position - SquareHeight * Vector3.UnitY, robot.Rotation * s_SquareTurn);
-        ResourceManager.I.Instantiate<SceneObject>(SquarePath, m_Square.Transform).ObserveSuccess(_ => { });
+        if (ResourceManager.I.IsListed(SquarePath))
+            ResourceManager.I.Instantiate<SceneObject>(SquarePath, m_Square.Transform).ObserveSuccess(_ => { });
         MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Tutorial);
     }
 

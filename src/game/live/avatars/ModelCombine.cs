@@ -97,6 +97,11 @@ public sealed partial class ModelCombine : Component
         }
         string[] changed = [.. files.Where(file => FileNameList[(int)ConvertParts(file)] != file)];
         var parts = await LoadAll(changed);
+        if (Array.IndexOf(parts, null) is >= 0 and var lost)
+        {
+            OnError(300102, $"ModelCombine: Prefab is null idx:{lost}");
+            throw new FileNotFoundException($"the bundle of {changed[lost]} has no model");
+        }
         await ChangeAnim(holder);
         if (changed.Length > 0)
         {

@@ -11,9 +11,6 @@ public class LiveGameDialogAnimation : Component
     Transform m_TargetTransform;
     Vector3 m_ClosedScale;
 
-    /// <summary>Seconds after which the dialog shrinks by itself; 0 for never.</summary>
-    float m_FoldAfter;
-
     /// <summary>The scale of the panel when it has shrunk.</summary>
     public Vector3 ClosedScale
     {
@@ -30,8 +27,6 @@ public class LiveGameDialogAnimation : Component
             m_TargetTransform.ScaleTo(Vector3.One, OpenSeconds).Ease(Easing.OutBack);
             m_BackGameButton.Object.ActiveSelf = false;
         };
-        if (m_FoldAfter > 0)
-            Tween.Call(m_FoldAfter, Fold, this);
     }
 
     void Fold()

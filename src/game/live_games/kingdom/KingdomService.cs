@@ -106,7 +106,7 @@ public class KingdomService : ComicGameService<KingdomService, KingdomServiceInf
         ResourceManager
             .I.Load<SceneObject>(KingdomInGameManager.AssetPath)
             .AddOwner(this)
-            .ToFuture()
+            .ManualHandling()
             .ObserveSuccess(template =>
             {
                 if (!this.Exists())

@@ -8,6 +8,9 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
         Aside = 3.5f,
         Away = 8;
 
+    /// <summary>How far a thing reaches that brings no sphere for it.</summary>
+    const float UsualReach = 4;
+
     IMapPlayerListener m_Player;
     SphereCollider m_Edge;
     Action m_OnTouch;
@@ -26,10 +29,16 @@ public class MapTouch : Component, ITriggerEnter, ITriggerStay
         bool isWanted = false
     )
     {
-        var touch = thing.Add<MapTouch>();
+        if (thing.GetAllInChildren<SphereCollider>(inactiveToo: true).Find(sphere => sphere.IsTrigger) is not { } edge)
+        {
+            edge = thing.Add<SphereCollider>();
+            edge.IsTrigger = true;
+            edge.Radius = UsualReach;
+        }
+        var touch = edge.Object.Add<MapTouch>();
         touch.m_Player = player;
-        touch.m_Edge = thing.Get<SphereCollider>()!;
-        touch.m_Scale = thing.Transform.WorldScale.X;
+        touch.m_Edge = edge;
+        touch.m_Scale = edge.Transform.WorldScale.X;
         touch.m_OnTouch = onTouch;
         touch.m_CanBegin = canBegin;
         touch.m_Outside = touch.m_ReadyBeyond = isWanted ? float.NegativeInfinity : Outside;

@@ -35,7 +35,7 @@ public class Director : Component, IDirector
     public object? UserData { get; set; }
     public DirectorUpdateMode UpdateMode { get; set; }
 
-    /// <summary>False also before anything was played.</summary>
+    /// <summary>True also before anything was played.</summary>
     public bool IsPlaying => m_player.State == PlayerState.Play;
     public Sequence? Sequence => m_player.Sequence;
 

@@ -98,6 +98,7 @@ public class UILiveDescription : Component
         m_DescriptionText.Value = MessageDataManager.I.GetMessage(desc).Replace("\\n", "\n");
         if (!m_RuleSpriteObject.Exists())
             return;
+        showRule &= ResourceManager.I.IsListed(RuleImageAssetPath + icon);
         m_RuleSpriteObject.ActiveSelf = showRule;
         if (showRule)
             Show(RuleImageAssetPath + icon, m_RuleSpriteObject.Get<Image>()!);

@@ -153,7 +153,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             m_DungeonList[area.NamedAreaCommonId] = entrance;
             entrance.Initialize(area, this, isNew);
             entrance.SetGlowEffect(IsWanted(area, Map.DestinationManager.MapDestination));
-            if (LightOf(area) is { } light)
+            if (LightOf(area) is { } light && ResourceManager.I.IsListed(light))
                 ResourceManager.I.Load<SceneObject>(light).AddOwner(entrance).ObserveSuccess(entrance.SetLight);
             if (area.IsLimited)
                 CreateLimitedBalloon(entrance, info);

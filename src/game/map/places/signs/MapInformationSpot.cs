@@ -33,7 +33,7 @@ public class MapInformationSpot : Component
     /// <summary>Removes the sign with an animation.</summary>
     public void Leave()
     {
-        Object.Get<Collider>()!.Enabled = false;
+        Object.GetInChildren<MapTouch>(inactiveToo: true)!.RemoveSelf();
         Object.Get<Animator>()!.SetTrigger("Disappear");
     }
 }

@@ -16,7 +16,8 @@ public class MapHeliport : Component, IMapClearing
     static readonly Vector3 s_Helicopter = new(0, 0, -2.2f);
     const float HelicopterRoom = 2.6f;
 
-    MapHitObjectController m_Hut;
+    /// <summary>A pad without a hut has no helicopter there either.</summary>
+    MapHitObjectController? m_Hut;
 
     /// <summary>Where the robot takes off and lands.</summary>
     public Transform PlayerLocater { get; private set; }
@@ -29,12 +30,14 @@ public class MapHeliport : Component, IMapClearing
     protected override void OnCreated()
     {
         PlayerLocater = Object.Find(PlayerLocaterName)!.Transform;
-        m_Hut = Object.Find("Hut")!.Add<MapHitObjectController>();
+        m_Hut = Object.Find("Hut")?.Add<MapHitObjectController>();
     }
 
     /// <summary>The hut fades while it stands between the robot and the camera.</summary>
     public void MakeRoom(Vector3 robot, Vector3 eye)
     {
+        if (m_Hut is null)
+            return;
         var (seen, camera) = (FromHut(robot), FromHut(eye));
         if (DuckingHouse.Crosses(seen, camera - seen, s_HutRoom))
             m_Hut.Hide();
@@ -43,8 +46,11 @@ public class MapHeliport : Component, IMapClearing
     }
 
     /// <summary>The robot goes round the helicopter.</summary>
-    public void KeepAway(MapPlayerManager player) =>
-        player.KeepAway(Transform.PointToWorld(s_Helicopter), HelicopterRoom);
+    public void KeepAway(MapPlayerManager player)
+    {
+        if (m_Hut is not null)
+            player.KeepAway(Transform.PointToWorld(s_Helicopter), HelicopterRoom);
+    }
 
     Vector2 FromHut(Vector3 place)
     {

@@ -66,6 +66,11 @@ public class PlayableAnimAndAudioClipBehaviour : ClipBehaviour
 
     public AnimAndAudioClipData? clipData;
     public float offsetTime;
+
+    /// <summary>Notes of an author: what plays stands in `clipData`.</summary>
+    public Motion? animClip;
+    public AudioClip? audioClip;
+    public LipSyncSequence? lipSyncClip;
     SequenceLipSyncController? m_Controller;
 
     public AudioNode? AudioPlayable { get; set; }
