@@ -69,6 +69,8 @@ public sealed class Holder
     public AssetLoading<T> LoadAssetAsync<T>(string name)
     {
         var result = new AssetLoading<T>();
+        // Until it is loaded the asset may need what lies in other bundles, also when its caller has left meanwhile.
+        var reading = m_Root.Duplicate();
         LoadAssetAsync(name, typeof(T))
             .Observe(
                 (asset, error) =>
@@ -77,8 +79,7 @@ public sealed class Holder
                         result.Fail(error);
                     else
                         result.Success(asset is T found ? found : default!);
-                    // Until now the asset may need what lies in other bundles.
-                    GC.KeepAlive(this);
+                    reading.Release();
                 }
             );
         return result;
