@@ -72,7 +72,7 @@ public static class LetterDesk
                     LetterSettingId = letter.LetterSettingId,
                     Message = text,
                     BeforeGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
-                    Token = Guid.NewGuid().ToString("N"),
+                    Token = Utility.GenerateRandomString(32),
                 },
                 OnSuccess = response =>
                 {

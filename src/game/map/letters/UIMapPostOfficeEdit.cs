@@ -69,7 +69,10 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             ? "切手は、いりません"
             : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
         if (Cost?.IsEnoughCost() == false)
+        {
+            m_CostText.Value = $"{Cost.Name} ×{Cost.Amount}（郵便局の窓口で、買えます）";
             m_CostText.Color = m_NotEnoughCostColor;
+        }
         m_LetterInputField.Value = SaveData.I.Map.LetterDraftOf(Letter);
         m_LetterInputField.Changed += ShowCount;
         ShowCount(m_LetterInputField.Value);

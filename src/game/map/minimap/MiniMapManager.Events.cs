@@ -69,9 +69,6 @@ public partial class MiniMapManager
         OpenHelp = 25,
         CloseHelp = 26,
         StartOpenMiniMap = 27,
-
-        /// <summary>The server hasn't answered: the map stays closed, and the walk goes on.</summary>
-        RefuseOpenMiniMap = 28,
     }
 
     public enum JumpType

@@ -152,7 +152,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         if (CanChooseGoal)
             m_Dispatcher!.Dispatch(Event.OnExternal);
         else
-            UIManager.I.OpenOkDialog("", "行き先は、はじめてのクエストのあとで、えらべます。");
+            UIManager.I.OpenOkDialog("", "「わたしのしるし」は、はじめてのクエストのあとで、使えます。");
     }
 
     public void OnClickHelpIcon() => m_Dispatcher!.Dispatch(Event.OnHelp);

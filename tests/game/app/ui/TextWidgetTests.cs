@@ -32,6 +32,7 @@ public sealed class TextWidgetTests : IDisposable
     [InlineData("ありがとう", "ありがとう")]
     [InlineData("ありがとう。またね", "ありがとう。|またね")]
     [InlineData("今日は、とてもいい天気でした", "今日は、とてもい|い天気でした")]
+    [InlineData("きょうもこのマフラーでライブにきました", "きょうもこの|マフラーでライブ")]
     public void What_viewers_write_fits_into_two_lines_of_eight(string text, string lines) =>
         Assert.Equal(lines, ShortMessage.BreakLines(text, 8, 2).Replace('\n', '|'));
 

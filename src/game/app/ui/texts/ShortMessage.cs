@@ -12,17 +12,21 @@ public static class ShortMessage
     public static string Cut(string text, int characters) =>
         Length(text) <= characters ? text : new StringInfo(text).SubstringByTextElements(0, characters);
 
-    /// <summary>Breaks lines where a phrase begins, if the rest still fits, and leaves no last line of only a few characters.</summary>
+    /// <summary>
+    /// Breaks lines where a phrase begins, if the rest still fits, and leaves no last line of only a few characters.
+    /// What is too long loses its end anyway: its lines may end half full.
+    /// </summary>
     public static string BreakLines(string text, int charactersInLine, int lines)
     {
-        var characters = new StringInfo(Cut(text.ReplaceLineEndings(" "), charactersInLine * lines));
+        var characters = new StringInfo(text.ReplaceLineEndings(" "));
+        var isTooLong = characters.LengthInTextElements > charactersInLine * lines;
         var (broken, start) = ("", 0);
         for (var left = lines - 1; ; left--)
         {
             var rest = characters.LengthInTextElements - start;
-            if (rest <= charactersInLine)
-                return broken + (rest > 0 ? characters.SubstringByTextElements(start) : "");
-            var least = Math.Max(rest - left * charactersInLine, 1);
+            if (left == 0 || rest <= charactersInLine)
+                return broken + Cut(rest > 0 ? characters.SubstringByTextElements(start) : "", charactersInLine);
+            var least = isTooLong ? charactersInLine / 2 : Math.Max(rest - left * charactersInLine, 1);
             var most = Math.Max(least, Math.Min(charactersInLine, rest - FewCharacters));
             var length = most;
             while (length > least && !IsPhrase(start + length))
