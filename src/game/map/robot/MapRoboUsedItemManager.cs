@@ -17,7 +17,8 @@ public class MapRoboUsedItemManager : Component
 
     /// <summary>Seconds.</summary>
     const float BreakStep = 0.5f,
-        BreakEffectLife = 1;
+        BreakEffectLife = 1,
+        UseEffectLife = 2;
 
     MapPlayerManager m_Mgr;
     IMapUIStacker? m_Stacker;
@@ -63,7 +64,7 @@ public class MapRoboUsedItemManager : Component
     {
         if (m_Mgr.IsPlayerActive)
         {
-            m_Mgr.EffectController!.CreateBodyEffect(item.GetItemEffectType(), item.UseEffRef);
+            m_Mgr.EffectController!.CreateBodyEffect(item.GetItemEffectType(), item.UseEffRef)?.Destroy(UseEffectLife);
             SoundManager.I.PlaySe(item.GetEquipSE());
         }
         if (item.IsEquiped && item.Model is null)

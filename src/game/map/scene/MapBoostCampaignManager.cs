@@ -69,6 +69,14 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     void OnDropAppear() =>
         Tell(isAutoHide: false, BoostType.Exp, BoostType.Coin, BoostType.MemorialPiece, BoostType.Spark);
 
+    /// <summary>Who walks on before all is counted doesn't take the banner along.</summary>
+    [EventHandler(MapStateMainDrop.Event.Finish)]
+    void OnDropOver()
+    {
+        if (m_IsMove)
+            Hide();
+    }
+
     [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
     void OnRecovery() => Tell(isAutoHide: true, BoostType.RecoverySpotRecoveryAmount);
 
