@@ -9,6 +9,7 @@ public class MapShopOffer(MapShopItem item)
     public MapShopItem Item => item;
     public CommonItemType Type => item.ItemType;
     int Id => (int)item.ItemId;
+    public CommonItem Goods => CommonItem.Of(Type, Id);
     int PackSize => Math.Max(1, (int)item.Amount);
 
     /// <summary>Chips may be bought up to the limit exactly: the last pack holds fewer when necessary, and costs less.</summary>

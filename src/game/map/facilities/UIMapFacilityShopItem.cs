@@ -52,7 +52,7 @@ public class UIMapFacilityShopItem : Component
         m_DescriptionText.Value = item.Description;
         m_AbilityText.Value = AbilityOf(Offer.Equipment);
         m_Background.Color = ColorOf(item.ItemType).ToColor();
-        LoadIcon(m_IconHelper, item);
+        m_IconHelper.LoadItem(Offer.Goods, CommonItem.IconSizeType.Small);
         if (Offer.IsChips)
             PileUp((int)item.Amount);
         m_Button.Clicked += OnClickItem;
@@ -95,22 +95,8 @@ public class UIMapFacilityShopItem : Component
         {
             var chip = m_IconHelper.Copy(m_Pile.Object);
             chip.Transform.LocalPosition = new Vector3(0, Thickness * i, 0);
-            LoadIcon(chip, Offer.Item);
+            chip.LoadItem(Offer.Goods, CommonItem.IconSizeType.Small);
         }
-    }
-
-    public static void LoadIcon(ImageBundleHelper helper, MapShopItem item)
-    {
-        var path = CommonItem.GetItemIconExternalPath(item.ItemType, (int)item.ItemId, 0);
-        if (item.ItemType is CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration)
-        {
-            helper.Load(path, item.ItemId.ToString());
-            return;
-        }
-        var size = item.ItemType is CommonItemType.Item or CommonItemType.ConsumableItem
-            ? CommonItem.IconSizeType.Small
-            : CommonItem.IconSizeType.Normal;
-        helper.Load(path, CommonItem.GetItemIconName(item.ItemType, (int)item.ItemId, size));
     }
 
     /// <summary>Updates the article after a purchase. Articles that the player can't pay or carry can still be opened.</summary>

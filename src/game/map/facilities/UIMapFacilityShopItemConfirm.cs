@@ -92,7 +92,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         else if (Offer.Furniture is { } furniture)
             m_FurniturePreview.Show(furniture);
         else
-            UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
+            m_IconHelper.LoadItem(Offer.Goods);
         m_Grades.Show(Offer.Equipment);
         m_BuyLabel.Value = Offer.IsFull
             ? "OK"

@@ -32,7 +32,7 @@ public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConf
         m_NameText.Value = item.Name;
         m_DescriptionText.Value = item.Description;
         m_AmountText.Value = amount.ToString();
-        m_IconHelper.Load(item.GetIconExternalPath(), "IconSmall");
+        m_IconHelper.Load(item.GetIconExternalPath(), "Icon");
         m_CancelButton.Clicked += Close;
         yield break;
     }

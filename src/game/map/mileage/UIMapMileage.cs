@@ -185,7 +185,7 @@ public class UIMapMileageShopItem : Component
     public void Setup(MileageShopItem item, Action<UIMapMileageShopItem> onClick)
     {
         Item = item;
-        UIMapFacilityShopItem.LoadIcon(m_IconHelper, MileageShopItemToMapShopItem(item));
+        m_IconHelper.LoadItem(CommonItem.Of(item.ItemType, item.ItemId), CommonItem.IconSizeType.Small);
         m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         m_Button.Clicked += () => onClick(this);

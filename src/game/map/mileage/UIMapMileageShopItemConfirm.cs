@@ -43,9 +43,8 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
 
     protected override IEnumerator OnOpen(UIMapMileageShopItemConfirmParam? param)
     {
-        var goods = UIMapMileageShopItem.MileageShopItemToMapShopItem(Item);
-        m_Offer = new MapShopOffer(goods);
-        UIMapFacilityShopItem.LoadIcon(m_IconHelper, goods);
+        m_Offer = new MapShopOffer(UIMapMileageShopItem.MileageShopItemToMapShopItem(Item));
+        m_IconHelper.LoadItem(m_Offer.Goods);
         m_NameText.Value = Item.Name;
         m_DescriptionText.Value = Item.Description;
         m_HeldText.Object.ActiveSelf = !m_Offer.IsFurniture;
