@@ -116,6 +116,14 @@ public sealed class BrokenLegTests() : PlayedTests(part: 14)
         var way = MapMathUtil.CalculateDistance(start, Map.PlayerManager.GetPlayerPosToLatLng(), out _, out _);
         var sea = Map.PlayerManager.MoveInput.SinkInfo;
         Assert.InRange(sea.MoveWaterDistance, 0, sea.CanWalkWaterRadius + 2 * (float)way);
+        // He sees the whole robot in the garage.
+        var deep = Map.PlayerManager.PlayerPos.Y;
+        player.Tap(SceneObject.FindByName("m_CustomButton")!.Get<Button>()!);
+        player.WaitFor<UIMapCustomMenu>();
+        player.Step(60);
+        Assert.InRange(Map.PlayerManager.PlayerPos.Y, deep + .1f, 0);
+        player.GoBack(() => SceneObject.FindAny<UIMapCustomMenu>() is null, "the sea again");
+        Assert.Equal(deep, Map.PlayerManager.PlayerPos.Y, .01f);
         player.AssertNoErrors();
     }
 

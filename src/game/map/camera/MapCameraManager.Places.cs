@@ -33,9 +33,6 @@ public partial class MapCameraManager
     /// <summary>The colour behind the walls of a cave or an underground station.</summary>
     static readonly Color s_Underground = new(0.3f, 0.3f, 0.46f);
 
-    /// <summary>World units from the camera to a shopkeeper, behind whom the shop is blurred.</summary>
-    const float ClerkDistance = 7.7f;
-
     /// <summary>What the camera goes back to; null when no room has let the robot in.</summary>
     float? m_AngleOutside,
         m_RateAshore,
@@ -108,12 +105,12 @@ public partial class MapCameraManager
         m_AngleOutside = null;
     }
 
-    /// <summary>Hides the robot, which would stand in front of the shopkeeper.</summary>
+    /// <summary>Hides the robot, which would stand in front of the shopkeeper, and blurs the shop behind him.</summary>
     [EventHandler(MapFacilityManager.Event.Focus)]
     void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
     {
         m_MainCamera.Layers &= ~(1 << (int)Layer.Player);
-        SoftenBehind(ClerkDistance);
+        SoftenBehind(pose.ClerkDistance);
         m_Input.IsTerrainHitEnabled = false;
         PushPose();
         Glide(pose.CameraFocusPos, Rotations.FromAngles(pose.CameraFocusRot), pose.CameraFov);

@@ -245,6 +245,7 @@ public partial class MapDungeonManager
             yield return ShowTown(inside);
             m_CurrentDungeon = null;
             Dispatcher.Dispatch(Event.EscapeComplete);
+            Dispatcher.Dispatch(Event.UpdatePoi, inside.Data.LatLng);
             onComplete();
         }
     }

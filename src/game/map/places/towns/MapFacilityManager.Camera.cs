@@ -4,8 +4,8 @@ using Brevant.Net;
 // The camera at the counter of a facility.
 public partial class MapFacilityManager
 {
-    /// <summary>The camera's pose at the counter. It shows the shopkeeper in the upper part of the picture, above the list of goods.</summary>
-    public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraFocusRot, float CameraFov);
+    /// <summary>The camera's pose at the counter, and how far from there the shopkeeper stands. It shows him in the upper part of the picture, above the list of goods.</summary>
+    public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraFocusRot, float CameraFov, float ClerkDistance);
 
     /// <summary>Where the camera stands from the shopkeeper, along the keeper's own axes, and how it is turned from there.</summary>
     static readonly Vector3 m_CameraOffset = new(-4.3f, 3.3f, 5.5f),
@@ -33,7 +33,7 @@ public partial class MapFacilityManager
                 ? (m_CasinoCameraOffset, m_CasinoCameraRotate)
                 : (m_CameraOffset, m_CameraRotate);
         var camera = clerk.Position + Vector3.Transform(offset, clerk.Rotation);
-        Dispatcher.Dispatch(Event.Focus, new SetCameraParam(camera, clerk.Angles + turn, CameraFov));
+        Dispatcher.Dispatch(Event.Focus, new SetCameraParam(camera, clerk.Angles + turn, CameraFov, offset.Length()));
         HideAroundObjects(camera, -clerk.Forward);
     }
 

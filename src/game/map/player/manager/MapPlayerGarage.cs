@@ -93,6 +93,8 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         (m_ReturnAngle, m_PrevPos) = (character.ModelRot, PlayerPos);
         if (m_Map.Dungeons?.InsideDungeon?.MenuPoint is { } place)
             m_Player.SetPlayerPosition(place.Position, false, true);
+        else
+            m_Player.PutOnGround();
         character.LookAtImmediate(m_Map.Camera.Transform.Position with { Y = character.Transform.Position.Y });
         character.ModelRotateY(character.ModelRot.Y + CustomAngle);
         ShowFootprints(false);
@@ -110,8 +112,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         IsOpen = false;
         Chara.ModelRotateY(m_ReturnAngle.Y);
-        if (m_Map.Dungeons?.InsideDungeon is not null)
-            m_Player.SetPlayerPosition(m_PrevPos, false, true);
+        m_Player.SetPlayerPosition(m_PrevPos, false, true);
         Chara.ShowBody(!m_Player.Rest.IsResting);
         m_Player.Rest.ShowTent(true);
         ShowFootprints(true);

@@ -1,3 +1,4 @@
+using Brevant;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
@@ -24,12 +25,15 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     public void OnFirstLeave(MapDungeon dungeon) =>
         m_Player.MovePlayerPos(dungeon.Transform.Position, -LeastBeforeDungeon);
 
-    /// <summary>Leads the robot away from an entrance, straight on as far as no house is in its way.</summary>
+    /// <summary>Leads the robot away from an entrance, straight on as far as no house is in its way, but not into a river.</summary>
     void StandBefore(Vector3 entrance)
     {
         var way = m_Player.GetPlayerPosDiff(entrance, -1);
         var left = DungeonExitPosDistance - ((PlayerPos - entrance) with { Y = 0 }).Length();
-        m_Player.SetPlayerPosition(PlayerPos + way * m_Player.Guides.OpenLength(way, left), false, true);
+        var open = m_Player.Guides.OpenLength(way, left);
+        while (open > 0 && GoogleMapManager.IsHitWater(PlayerPos + way * open))
+            open -= LeastBeforeDungeon / 2;
+        m_Player.SetPlayerPosition(PlayerPos + way * MathF.Max(open, 0), false, true);
         m_Player.PutOnGround();
     }
 

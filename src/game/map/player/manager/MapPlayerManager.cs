@@ -255,6 +255,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     bool CanControllerUpdate =>
         !m_IsOnStage
+        && !Garage.IsOpen
         && IsPlayerActive
         && !m_MapChara!.IsPosed
         && m_Map.Fishing?.DuringFishing != true

@@ -58,9 +58,10 @@ public class MapEnvironmentSoundManager : Component
     void Refresh()
     {
         var wanted =
-            m_Pauses != 0 ? []
+            m_FacilitySeId != SoundId.SE.None ? [m_FacilitySeId]
+            : m_Pauses != 0 ? []
             : m_Player.IsTerrainMap ? [m_Ground?.EnvironmentSeId ?? SoundId.SE.None]
-            : m_DungeonInsideData?.EnvironmentSeIds ?? [m_FacilitySeId];
+            : m_DungeonInsideData?.EnvironmentSeIds ?? [];
         foreach (var id in m_EnvSoundList.Keys.Except(wanted).ToArray())
             if (id != SoundId.SE.MapEnvironmentRiver || wanted.Length == 0 || !m_Player.IsTerrainMap)
                 StopEnvSound(id);
