@@ -538,8 +538,12 @@ public sealed class VisitTests
             Assert.Equal(wanted, Points());
         }
 
+        // The field is free again before the servers have answered.
+        player.MakeTrouble("""{"path": "/api/live/send-message", "late": 1000, "times": 1}""");
         OpenField();
-        Say("もう一回");
+        Send("もう一回");
+        Assert.Equal("", OpenField().Value);
+        Say("さいごに、もう一回");
 
         player.TapNamed("gear");
         player.Tap("設定");
@@ -564,11 +568,16 @@ public sealed class VisitTests
 
         static TextInput Field() => SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!;
 
-        void Say(string comment)
+        void Send(string comment)
         {
             player.Write(Field(), comment);
             player.Tap("送る");
             player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
+        }
+
+        void Say(string comment)
+        {
+            Send(comment);
             player.WaitFor(() => Comments().Contains($"{UserManager.I.UserData.Name} {comment}"), "his comment");
         }
 

@@ -352,6 +352,7 @@ public sealed class GameTests : PlayedTests
         // What the server doesn't count is taken back.
         player.Step(200);
         Assert.False(player.Sees("0<size=30>コ"));
+        player.AssertHeard(SoundId.SE.LiveAddPoint);
 
         player.WaitFor(
             () =>

@@ -22,6 +22,7 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
     Text m_ScheduleTime;
     Text m_DescriptionText;
     SceneObject m_PrivateInformation;
+    Text m_PrivateText1;
     Image m_PlayButtonIcon;
 
     /// <summary>In place of the play button's icon in a talk with few.</summary>
@@ -40,6 +41,7 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
         m_ScheduleDate.Value = live.GetLiveScheduleDate("yyyy年M月d日(ddd)");
         m_ScheduleTime.Value = live.GetLiveScheduleTime("{0}-{1} 予定");
         m_DescriptionText.Value = live.Description;
+        m_PrivateText1.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.PrivateTalkNow);
         m_PrivateInformation.ActiveSelf = live.State == LiveStatusState.LivePrivate;
         if (live.State == LiveStatusState.LivePrivate)
             m_PlayButtonIcon.Sprite = m_PrivateIconSprite;

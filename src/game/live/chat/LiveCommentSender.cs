@@ -9,13 +9,9 @@ public sealed class LiveCommentSender(IDispatcher dispatcher, LiveInfo liveInfo)
 {
     readonly UserRankingPlate? m_RankingPlate = liveInfo.DataSet?.RankingPlate;
 
-    /// <summary>A comment is on its way.</summary>
-    bool m_IsSending;
-
-    /// <summary>Sends one comment at a time, because the text stays in its field until the server has answered.</summary>
     public void RequestSendComment(string message, Action? onSuccess)
     {
-        if (m_IsSending || !UserManager.IsValid() || UserManager.I.UserDataSet is not { } data || message == "")
+        if (!UserManager.IsValid() || UserManager.I.UserDataSet is not { } data || message == "")
             return;
         var user = UserManager.I.UserData;
         var chat = new ChatData
@@ -43,8 +39,6 @@ public sealed class LiveCommentSender(IDispatcher dispatcher, LiveInfo liveInfo)
             dispatcher.Dispatch(ChatTrack.RecieveEvent.OnSend, chat);
             onSuccess?.Invoke();
         };
-        api.WhenOver(() => m_IsSending = false);
-        m_IsSending = true;
         NetworkManager.I.Request(api, isBlockUI: false);
     }
 }

@@ -94,14 +94,14 @@ public class LiveCommentUI : Component
         m_Dispatcher?.Dispatch(Event.Write, false);
     }
 
-    /// <summary>A comment that can't be sent stays in the field.</summary>
+    /// <summary>Empties the field at once, so that the next comment can be written meanwhile.</summary>
     public void Send()
     {
         var message = ShortMessage.Cut(m_Input.Value.Trim(), MAX_CHAR_COUNT);
+        m_Input.Value = "";
         if (message == "")
             return;
         if (m_IsOpening)
-        {
             m_Dispatcher!.Dispatch(
                 ChatTrack.Event.ApplyChat,
                 new ChatData
@@ -112,9 +112,7 @@ public class LiveCommentUI : Component
                     UserID = "",
                 }
             );
-            m_Input.Value = "";
-        }
         else
-            m_CommentSender.RequestSendComment(message, () => m_Input.Value = "");
+            m_CommentSender.RequestSendComment(message, null);
     }
 }

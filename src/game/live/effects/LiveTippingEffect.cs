@@ -30,7 +30,7 @@ public class LiveTippingEffect : Component
         if (holder is null)
             return;
         foreach (var renderer in target.GetAllInChildren<Renderer>())
-            if (renderer is SkinnedRenderer or MeshRenderer)
+            if (renderer is SkinnedRenderer or MeshRenderer && renderer.Object.Get<PlaneShadow>() is null)
             {
                 var effect =
                     isCostume ? CostumeEffect

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant.Net;
 using Quorix;
+using Quorix.Pelloma;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -75,7 +76,7 @@ public class KingdomUI : SoloGameScreen
             var chara = charaDatas[i];
             m_SelectCharas[i].Clicked += () => OnSelectChara(chara);
             // In a recording, only those who have paid for a thief can choose him, unless he is the first one.
-            m_SelectCharas[i].Object.ActiveSelf = start.ShouldSendTransition || i == 0 || chara.IsBought;
+            m_SelectCharas[i].Object.ActiveSelf = PellomaCommBase.I.IsRealtimeLive || i == 0 || chara.IsBought;
             ShowCost(chara);
         }
         m_BackButton.Clicked += () => Dispatcher?.Dispatch(Event.ToBackSelect);
@@ -122,7 +123,11 @@ public class KingdomUI : SoloGameScreen
 
     /// <summary>Shows what so many pieces of cheese have brought, when they are home.</summary>
     public static void ShowWon(int pieces, int points) =>
-        UIEffectPlayer.Play(pieces > 1 ? AddPt2EffectPath : AddPtEffectPath, SoundId.SE.None, userParam: points);
+        UIEffectPlayer.Play(
+            pieces > 1 ? AddPt2EffectPath : AddPtEffectPath,
+            SoundId.SE.LiveAddPoint,
+            userParam: points
+        );
 
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
 

@@ -36,12 +36,14 @@ public class MeteoItemUI : Component
         Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>The object bursts where it is.</summary>
+    /// <summary>A meteorite bursts where it is; a satellite is gone at once.</summary>
     public void Crash()
     {
         CanBeCaught = false;
-        if (Type == MeteoItem.Add)
-            SoundManager.I.PlaySe(SoundId.SE.MeteoBreak);
+        IsGone = Type == MeteoItem.Sub;
+        if (IsGone)
+            return;
+        SoundManager.I.PlaySe(SoundId.SE.MeteoBreak);
         Transform.ScaleTo(new Vector3(1.5f, 1.5f, 1), CrashSeconds / 3);
         Tween.Call(CrashSeconds, () => IsGone = true, this);
     }

@@ -89,6 +89,7 @@ public sealed class SnowFightTests : IDisposable
                 new OrnamentIdControl.EventParam { pellomaId = Sora, ids = [Raincoat] }
             );
         player.WaitFor<LiveTippingEffect>();
+        Assert.All(SceneObject.FindAll<LiveTippingEffect>(), shine => Assert.Null(shine.Object.Get<PlaneShadow>()));
         player.AssertNoErrors();
     }
 

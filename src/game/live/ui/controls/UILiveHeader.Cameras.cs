@@ -126,7 +126,8 @@ public partial class UILiveHeader
     [EventHandler(ReceivedEvent.SetActiveTVButton)]
     void SetActiveTVButton(bool isActive)
     {
-        if (!isActive || !m_ARObj.ActiveSelf)
+        // This button shows while AR is off.
+        if (!isActive || m_ARButton_On.Object.ActiveSelf)
             Slide(m_TVButtonRoot, isActive);
         m_isTVDisable = !isActive;
     }
