@@ -7,6 +7,9 @@ public class UIMemberAchieveItem : Component
 {
     UIAchieveMedal m_Medal;
     Image m_GaugeFill;
+
+    /// <summary>Turns a dot to the end of what is filled.</summary>
+    Box m_GaugeDotAxis;
     Text m_Title;
 
     /// <summary>Shows that a reward waits.</summary>
@@ -24,6 +27,8 @@ public class UIMemberAchieveItem : Component
         m_Title.Value = medal.Title;
         var next = Array.Find(medal.AchievementDetails, mission => mission.Status == CommonMissionStatus.NotClear);
         m_GaugeFill.FillAmount = next is null ? 1 : UIAchieveMedal.ProgressOf(next);
+        m_GaugeDotAxis.Object.ActiveSelf = next is { ProgressAmount: > 0 };
+        m_GaugeDotAxis.LocalAngles = new Vector3(0, 0, -360 * m_GaugeFill.FillAmount);
         m_Badge.ActiveSelf = medal.AchievementDetails.Any(mission => mission.Status == CommonMissionStatus.NotReceive);
     }
 

@@ -87,19 +87,23 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
             () =>
             {
                 SoundManager.I.PlaySe(m_Reference.TodaySEId);
-                today.ScaleTo(Vector3.One, TodayTime).Ease(Easing.OutBack);
+                today.ScaleTo(Vector3.One, TodayTime).Ease(Easing.OutBack).OnComplete(ReceiveGold);
             },
             this
         );
+        yield break;
+    }
+
+    void ReceiveGold()
+    {
         if (TodayGold > 0)
-            Stacker.Run(
+            Run(
                 m_UIReceiveStoneEffect.StartReceive(
                     m_Reference.TodayIconHelper.Transform.Position,
                     m_Param.PrevGoldAmount,
                     m_Param.PrevGoldAmount + TodayGold
                 )
             );
-        yield break;
     }
 
     void ShowToday()

@@ -80,6 +80,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         yield return m_MoveTalkEventManager.Init(map, isPaused: true);
         m_GeneralEventManager = Object.Add<MapGeneralEventManager>();
         m_GeneralEventManager.Init(m_Dispatcher);
+        Object.Add<MapWorldExplanationManager>().Init(m_Dispatcher);
         if (UserManager.IsValid())
             UserManager.I.RegisterUserDataSetListener(this);
         MapNetworkBattleEpisodeEnd.OnSuccess = end => OnPartOver(end.NextEpisode, end.TotalDropItems);

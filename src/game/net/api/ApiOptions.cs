@@ -25,10 +25,10 @@ public sealed class ApiOptions
         set;
     }
 
-    /// <summary>How long a request may look for the server. That counts towards its `Timeout`.</summary>
+    /// <summary>How long a request may look for the server.</summary>
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>How long a request may take until its answer is there.</summary>
+    /// <summary>How long a request may take, once the server is reached.</summary>
     public TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>An HTTP proxy on the way to the server.</summary>

@@ -46,6 +46,7 @@ public class UIScrollDialog : UIDialogBase
         m_ArrowBtn.Clicked += () => m_Images.Turn(1);
         ShowButtons(m_ScrollParam);
         m_Images.Setup([.. m_ScrollParam.ImgInfos.Select(info => info.AssetPath)], OnVisible, m_ScrollParam.StartIndex);
+        m_Images.Object.Get<UIDragThreshold>()!.Enabled = m_ScrollParam.ImgInfos.Length > 1;
         yield break;
     }
 

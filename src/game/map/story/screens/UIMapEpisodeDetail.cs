@@ -156,7 +156,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
             return;
         m_IsPlaying = false;
         // The story doesn't begin by itself a second time, so nothing counts down.
-        m_CountDownCircle.FillAmount = 1;
+        m_CountDownCircle.FillAmount = 0;
         m_Param.Dispatcher.Dispatch(Event.EndEpisodee);
     }
 

@@ -11,7 +11,7 @@ public class UIMapStoryClearItem : Component
     public void Setup(CommonItem item)
     {
         m_NameText.Value = item.Name;
-        m_AmountText.Value = $"×{item.Amount}";
+        m_AmountText.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount);
         m_IconHelper.LoadItem(item, CommonItem.IconSizeType.Small);
     }
 }

@@ -7,6 +7,9 @@ public class UIMissionStoryMenuItem : Component
     Button m_Button;
     Text m_TitleText;
     Text m_NumberText;
+
+    /// <summary>Shows on all pages but those of the numbered story.</summary>
+    SceneObject m_FrameOther;
     SceneObject m_LockObject;
     SceneObject m_ClearObject;
     SceneObject m_PlayingObject;
@@ -14,6 +17,7 @@ public class UIMissionStoryMenuItem : Component
 
     public void Initialize(MainEpisode episode, Action onClick)
     {
+        m_FrameOther.ActiveSelf = episode.IsAfterStory;
         Show(episode.Name, episode.EpisodeNum, episode.Status, onClick);
         if (episode.IsUnreadStatus)
             episode.Status = MainEpisodeStatus.New;

@@ -29,16 +29,14 @@ namespace Brevant
         protected override IEnumerable<IMapAsset> Assets => m_Objects;
     }
 
-    /// <summary>Voices of the rank-up screen, which plays them by itself.</summary>
+    /// <summary>Voices of the rank-up screen, which plays them by itself, and loads those of the other performers then.</summary>
     public class MapResourceSound(bool isOpening) : MapResourceLoader(isOpening)
     {
         public const string VoiceDownloadPath = "Audio/Voice/";
 
-        const int Performers = 8;
-
         protected override IEnumerable<IMapAsset> Assets => [];
         protected override IEnumerable<string> LaterPaths =>
-            Enumerable.Range(1, Performers).Select(id => $"{VoiceDownloadPath}GeneralRankUp_{id:D2}_00");
+            new[] { 1, 2, 3, 7 }.Select(id => $"{VoiceDownloadPath}GeneralRankUp_{id:D2}_00");
     }
 }
 
