@@ -292,10 +292,7 @@ public sealed class FurnishingTests : PlayedTests
         player.Give(CommonItem.Of(CommonItemType.MyRoomCatalog, NightSky));
         player.AssertStays(Wall, OpenEditor);
         OpenShop();
-        player.Tap("サイズ");
-        foreach (var choice in (string[])["もどす", "新しいものだけ"])
-            player.Tap(choice);
-        player.TapNamed("close");
+        player.Follow("サイズ もどす 新しいものだけ #close");
         player.AssertScreen<UIMyRoomShopList>("room-shop-new");
         player.Tap(SceneObject.FindAny<UIMyRoomShopItem>()!.Object.GetInChildren<Control>()!);
         player.WaitFor<UIMyRoomConfirm>();

@@ -65,9 +65,9 @@ public class UIMapMissionInfo : Component
         m_Progress.Object.ActiveSelf = m_Progress.Value != "";
     }
 
-    /// <summary>How much of the episode's task is done; empty where the player only has to arrive.</summary>
+    /// <summary>How much of the episode's task is done; empty where the player only has to arrive. Of a run of enemies all count at once, also more than the task needs.</summary>
     public static string ProgressOf(MainEpisode episode, UserMainEpisode? user) =>
-        episode.IsClearBattleCount ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
+        episode.IsClearBattleCount ? $"{Math.Min(user?.BattleNum ?? 0, episode.BattleNum)}/{episode.BattleNum}"
         : episode.IsClearCompleteGiftItem ? $"{WholeShare(episode.TargetId):0}%"
         : "";
 

@@ -12,6 +12,9 @@ sealed class MapQuestPrefectures : IDisposable
     const string LocalEnemyPath = "Map/Enemy/{0}/Enemy";
     const float SnapshotFade = 0.1f;
 
+    /// <summary>Canvas units by which the sign hangs lower than in the town: the button that skips the scene is beside its place there.</summary>
+    const float SkipHeight = 130;
+
     /// <summary>Positions and scales of the prefecture's own enemies in the scene. An enemy's feet are half its size below its position.</summary>
     static readonly (Vector3 Place, float Size)[] s_LocalEnemies =
     [
@@ -144,6 +147,7 @@ sealed class MapQuestPrefectures : IDisposable
         var here = UserManager.I.UserDataSet!.UserLocation!;
         var banner = BuiltIn.Load<SceneObject>(UIMapArrivalPrefecture.AssetPrefecturePath)!.Copy(canvas.Object);
         banner.SetLayer(Layer.Sequence, true);
+        banner.Get<Box>()!.Anchored -= new Vector2(0, SkipHeight);
         banner.Get<UIMapArrivalPrefecture>()!.ShowMove(here.PrefectureNameJapanese, here.PrefectureNameEnglish, null);
         SequenceFade.FadeIn(m_PrefectureFade);
     }

@@ -42,7 +42,7 @@ sealed class BattleWords : IRecipe
             .. Victories.Select(victory => Text(victory.File, Victory(victory.Words))),
             Text("UIEffect_Clear_StoryBoss", Stamp),
             Text("UIEffect_Escape", Escape),
-            Text("UIEffect_NoEscape_Boss", Notice("いまは、にげられない！", 1.2)),
+            Text("UIEffect_NoEscape_Boss", NoEscape),
             Text("UIEffect_Failed_Boss", Failed),
             Text("UIEffect_Attack_Omen", Omen),
             Text("UIEffect_NoAction", Numb),
@@ -138,11 +138,10 @@ sealed class BattleWords : IRecipe
         """
     );
 
-    static string Notice(string words, double seconds) =>
-        Canvas(
-            $"""<Image at="75 430 600 100" Sprite="Pieces/toast"><Text style="World" Value="{words}"/></Image>""",
-            $"""<State name="In" seconds="{seconds}" loops="false"><Move what="Root/CanvasGroup.Alpha" keys="0 0, 0.1 1, 0.9 1, 1.2 0"/></State>"""
-        );
+    static readonly string NoEscape = Canvas(
+        """<Image at="75 430 600 100" Sprite="Pieces/toast"><Text style="World" Value="いまは、にげられない！"/></Image>""",
+        """<State name="In" seconds="2.4" loops="false"><Move what="Root/CanvasGroup.Alpha" keys="0 0, 0.1 1, 2.1 1, 2.4 0"/></State>"""
+    );
 
     static readonly string Failed = Canvas(
         """

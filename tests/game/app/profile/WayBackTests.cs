@@ -63,7 +63,7 @@ public sealed class WayBackTests : PlayedTests
         OpenNeighbour();
         player.Tap("おへや");
         player.Tap("はい");
-        player.WaitFor(() => player.Sees("おへやを見学中"), "the neighbour's room");
+        player.WaitFor<UIMyRoomOtherEdit>();
         player.WaitFor(
             () =>
                 Player.IsIn<MyRoomScene>() && !MyRoomUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked,
