@@ -65,14 +65,13 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         m_ImageRoot.ActiveSelf = IsUnderPicture;
         if (IsUnderPicture)
             m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
-        m_CostText.Value = Cost is null
-            ? "切手は、いりません"
+        var isShort = Cost?.IsEnoughCost() == false;
+        m_CostText.Value =
+            Cost is null ? "切手は、いりません"
+            : isShort ? $"{Cost.Name} ×{Cost.Amount}（郵便局の窓口で、買えます）"
             : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
-        if (Cost?.IsEnoughCost() == false)
-        {
-            m_CostText.Value = $"{Cost.Name} ×{Cost.Amount}（郵便局の窓口で、買えます）";
+        if (isShort)
             m_CostText.Color = m_NotEnoughCostColor;
-        }
         m_LetterInputField.Value = SaveData.I.Map.LetterDraftOf(Letter);
         m_LetterInputField.Changed += ShowCount;
         ShowCount(m_LetterInputField.Value);
