@@ -78,7 +78,6 @@ public class MapEnemyMarker : MapBillboard
     {
         base.OnLateFrame();
         var isNear = Vector3.Distance(m_Camera.Position, Transform.Position) < Nearest;
-        foreach (var part in Object.GetAllInChildren<SpriteRenderer>())
-            part.Enabled = !isNear;
+        Transform.LocalScale = isNear ? Vector3.Zero : Vector3.One;
     }
 }
