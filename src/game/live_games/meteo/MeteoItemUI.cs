@@ -40,9 +40,11 @@ public class MeteoItemUI : Component
     public void Crash()
     {
         CanBeCaught = false;
-        IsGone = Type == MeteoItem.Sub;
-        if (IsGone)
+        if (Type == MeteoItem.Sub)
+        {
+            IsGone = true;
             return;
+        }
         SoundManager.I.PlaySe(SoundId.SE.MeteoBreak);
         Transform.ScaleTo(new Vector3(1.5f, 1.5f, 1), CrashSeconds / 3);
         Tween.Call(CrashSeconds, () => IsGone = true, this);
