@@ -33,7 +33,7 @@ public class FarLandTests
         List<Vector3> points = [];
         DistantView.Shape(new(35.5, 139.5), map).ReadPositions(points);
         var far = points.Where(point => point.Length() is > 1000 and < 20000 && Math.Abs(point.Z) > 100).ToArray();
-        Assert.All(far, point => Assert.Equal(point.Z < 0, point.Y > 400));
+        Assert.All(far, point => Assert.Equal(point.Z < 0, point.Y > 100));
     }
 
     static Texture Picture(params byte[][] rows)

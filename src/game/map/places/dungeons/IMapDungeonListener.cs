@@ -10,4 +10,7 @@ public interface IMapDungeonListener
     string? HitDungeonId(Vector3 position);
     bool IsDungeonHit(Vector3 position);
     bool IsDungeonHit(string uniqueId, Vector3 position);
+
+    /// <summary>Whether an entrance stands within so many world units of the position.</summary>
+    bool IsNearDungeon(Vector3 position, float distance);
 }

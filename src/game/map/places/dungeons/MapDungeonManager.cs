@@ -215,8 +215,11 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     public bool IsDungeonHit(string uniqueId, Vector3 position) =>
         m_DungeonList.TryGetValue(uniqueId, out var entrance) && IsAt(entrance, position);
 
-    static bool IsAt(MapDungeon entrance, Vector3 position) =>
-        ((entrance.Transform.Position - position) with { Y = 0 }).Length() < DungeonHitDistance;
+    public bool IsNearDungeon(Vector3 position, float distance) =>
+        m_DungeonList.Values.Any(entrance => IsAt(entrance, position, distance));
+
+    static bool IsAt(MapDungeon entrance, Vector3 position, float distance = DungeonHitDistance) =>
+        ((entrance.Transform.Position - position) with { Y = 0 }).Length() < distance;
 
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
     [EventHandler(MapFacilityManager.Event.Start)]

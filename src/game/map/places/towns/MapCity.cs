@@ -196,12 +196,9 @@ public class MapCity : Component
     /// <summary>Shows what looks different by day, at sunset and at night.</summary>
     public void SetupMaterial(MapGroundData? ground)
     {
-        if (ground is null)
-            return;
         foreach (var building in Object.GetAllInChildren<MapCityBuilding>(inactiveToo: true))
             building.SetupMaterial(ground);
-        foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
-            situation.Apply(ground.Situation);
+        MapSituationData.ApplyAll(Object, ground);
     }
 
     public void UpdateScale(Vector3? terrainSize)

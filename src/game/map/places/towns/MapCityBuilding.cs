@@ -36,19 +36,13 @@ public class MapCityBuilding : Component
             if (IsDestroyed)
                 return;
             m_Obj = template.Copy(Object);
-            SetupMaterial(m_GroundData);
+            MapSituationData.ApplyAll(m_Obj, m_GroundData);
             m_OnLoaded?.Invoke(m_Obj);
         });
     }
 
-    /// <summary>Shows the building as it is at that time of day, also one that is still to come.</summary>
-    public void SetupMaterial(MapGroundData? ground)
-    {
-        m_GroundData = ground;
-        if (ground is not null && m_Obj is not null)
-            foreach (var situation in m_Obj.GetAllInChildren<MapSituationData>())
-                situation.Apply(ground.Situation);
-    }
+    /// <summary>Notes the time of day for a model that is still to come. One that is there changes with its town.</summary>
+    public void SetupMaterial(MapGroundData? ground) => m_GroundData = ground;
 
     public void Show(bool isShown) => Object.ActiveSelf = isShown;
 }

@@ -9,13 +9,13 @@ public partial class MapCityManager
     /// <summary>Units of the map from any town.</summary>
     const float NearCityDistance = 800;
 
-    /// <summary>Units of the world from one to the next, and from the robot to those that go: farther than any house stays, since only new houses bring new ones.</summary>
+    /// <summary>Units of the world from one to the next, and to the gate of a dungeon, before which the robot comes out.</summary>
     const float SatelliteNearDistance = 10,
-        SatelliteDestroyDistance = 425;
+        GateDistance = 12;
 
     readonly List<MapSatellite> m_SatelliteList = [];
 
-    /// <summary>Outside the towns, special buildings take the place of some large ones.</summary>
+    /// <summary>Outside the towns, special buildings take the place of some large ones, and stay as long as the houses around them.</summary>
     public void OnWillCreateExtrudedStructure(MapBuildingArgs args, Vector3 position, Transform root)
     {
         if (
@@ -23,6 +23,7 @@ public partial class MapCityManager
             || !IsCheckSatelliteType(args.Usage)
             || IsNearCity(position, NearCityDistance)
             || !IsCheckSatelliteDistance(position)
+            || IsAtGate(position)
         )
             return;
         if (GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, position, out var ground))
@@ -50,15 +51,19 @@ public partial class MapCityManager
     bool IsCheckSatelliteDistance(Vector3 position) =>
         !m_SatelliteList.Exists(other => IsNear(other.Transform.Position, position, SatelliteNearDistance));
 
-    static bool IsNear(Vector3 one, Vector3 other, float distance) =>
-        ((one - other) with { Y = 0 }).LengthSquared() < distance * distance;
+    bool IsAtGate(Vector3 position) => Map.PoiManager.DungeonListener?.IsNearDungeon(position, GateDistance) == true;
 
-    void CheckSattellite()
+    /// <summary>The first houses are there before the first gates.</summary>
+    [EventHandler(MapDungeonManager.Event.OnCreateDungeonEntrance)]
+    void OnGate()
     {
         foreach (var satellite in m_SatelliteList)
-            if (!IsNear(satellite.Transform.Position, Map.PlayerManager.PlayerPos, SatelliteDestroyDistance))
+            if (IsAtGate(satellite.Transform.Position))
                 satellite.Object.Destroy();
     }
+
+    static bool IsNear(Vector3 one, Vector3 other, float distance) =>
+        ((one - other) with { Y = 0 }).LengthSquared() < distance * distance;
 
     public void RemoveSatellite(MapSatellite satellite) => m_SatelliteList.Remove(satellite);
 }

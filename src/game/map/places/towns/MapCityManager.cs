@@ -77,12 +77,7 @@ public partial class MapCityManager : Component, IMapCityListener
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]
-    void MapJump(MapJumpController.MapJumpParam param)
-    {
-        SortCities(param.LatLng);
-        foreach (var satellite in m_SatelliteList)
-            satellite.Object.Destroy();
-    }
+    void MapJump(MapJumpController.MapJumpParam param) => SortCities(param.LatLng);
 
     Spot SpotOf(Vector3 position)
     {
@@ -133,7 +128,6 @@ public partial class MapCityManager : Component, IMapCityListener
                 known.MoveFloatOrigin();
             else if (city.CityType != CityType.SatelliteCity)
                 Load(city);
-        CheckSattellite();
     }
 
     void Load(City data)

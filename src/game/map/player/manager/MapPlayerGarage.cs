@@ -112,7 +112,10 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         IsOpen = false;
         Chara.ModelRotateY(m_ReturnAngle.Y);
-        m_Player.SetPlayerPosition(m_PrevPos, false, true);
+        if (m_Map.Dungeons?.InsideDungeon is not null)
+            m_Player.SetPlayerPosition(m_PrevPos, false, true);
+        else
+            m_Player.Sink();
         Chara.ShowBody(!m_Player.Rest.IsResting);
         m_Player.Rest.ShowTent(true);
         ShowFootprints(true);

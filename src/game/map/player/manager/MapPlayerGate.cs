@@ -101,9 +101,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Player.Ground.InitFootType(
             UserManager.I.UserDataSet?.UserLocation is { Depth: > 0 } ? FieldType.Water : FieldType.Grass
         );
-        var ground = Chara.Transform.Position;
-        m_Player.SetPlayerPosition(ground with { Y = m_Player.MoveInput!.GetSinkingPosY(ground.Y) }, false, true);
-        m_Player.MoveInput.ApplyCurrentSinkCondition();
+        m_Player.Sink();
         Dispatcher.Dispatch(Event.AdjustCamera);
     }
 

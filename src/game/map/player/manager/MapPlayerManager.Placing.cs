@@ -61,6 +61,13 @@ public partial class MapPlayerManager
     internal void PutOnGround() =>
         m_MapChara!.SetPosition(GoogleMapManager.GetObjectPosFromTerrain(m_MapChara.Transform.Position));
 
+    /// <summary>Lets a robot that stands on the ground or on the water sink as deep as its legs let it.</summary>
+    internal void Sink()
+    {
+        SetPlayerPosition(PlayerPos with { Y = MoveInput!.GetSinkingPosY(PlayerPos.Y) }, false, true);
+        MoveInput.ApplyCurrentSinkCondition();
+    }
+
     /// <summary>Stops the robot at once, and releases the stick.</summary>
     public void StopMove()
     {

@@ -72,6 +72,7 @@ public partial class CharacterMoveInput
     {
         LegEquipment = leg;
         SinkInfo.UpdateCanWalkWaterRadius(SinkInfo.StartSinkRate * leg.DistanceForWater);
+        SinkInfo.UpdateMoveWaterDistance(SinkInfo.MoveWaterDistance);
         m_SlopSpeedController.ApplyLeg(leg);
     }
 

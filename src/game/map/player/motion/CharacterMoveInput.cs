@@ -395,7 +395,10 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     {
         var (before, now) = (ElevationInfo.CurrentElevation.Value, CurrentPlayerElevation);
         ElevationInfo.OnUpdateCurrentElevation(now);
-        m_UIElevation?.SetElevation(IsOnWater ? 0 : now);
+        // on water it shows the height of that, however deep the robot has sunk
+        m_UIElevation?.SetElevation(
+            IsOnWater ? (int)MathF.Round((CurrentHeight + m_CharaHeight * SinkRate) / m_MapScale.Y) : now
+        );
         if (now != before)
             m_SlipController.CheckSlipUI();
     }

@@ -20,6 +20,14 @@ public class MapSituationData : Component
             _ => null,
         };
 
+    /// <summary>Shows a thing and all that belongs to it as it is at that time of day.</summary>
+    internal static void ApplyAll(SceneObject thing, MapGroundData? ground)
+    {
+        if (ground is not null)
+            foreach (var part in thing.GetAllInChildren<MapSituationData>(inactiveToo: true))
+                part.Apply(ground.Situation);
+    }
+
     public void Apply(Situation situation)
     {
         foreach (var list in new[] { m_DayTimeEnableList, m_SunSetEnableList, m_NightEnableList })

@@ -20,8 +20,8 @@ public class DistantView : Component
     /// <summary>The mesh is built again only when the camera has moved this far: before that nothing would look different.</summary>
     const float LeastMove = 30;
 
-    /// <summary>Heights are multiplied by this, since real mountains look lower than one remembers them.</summary>
-    const float Exaggeration = 1.5f;
+    /// <summary>What rises above the place rises by this share more, since real mountains look lower than one remembers them.</summary>
+    const float Exaggeration = .5f;
 
     /// <summary>Samples between two rings. The highest one makes the outline, so that no single mountain is missed.</summary>
     const int Looks = 5;
@@ -139,6 +139,7 @@ public class DistantView : Component
     {
         var ground = MapData.Atlas.Ground;
         var middle = place.ToSpot();
+        var here = HeightAt(middle);
         var points = new Vector3[Rings * Spokes];
         var colors = new Color[points.Length];
         List<int> corners = [];
@@ -155,12 +156,12 @@ public class DistantView : Component
                 var isSea = map?.Look(at)?.IsWater ?? ground.DryFromAfar(at) < 0;
                 // the innermost ring lies below the ground, so that no gap can be seen
                 var height =
-                    ring == 0 ? -2
-                    : isSea ? HeightAt(at) - 2
+                    ring == 0 ? -6
+                    : isSea ? HeightAt(at) - 6
                     : Highest(HeightAt, middle, way, step);
                 points[i] = new(
                     (float)(sine * distance),
-                    (float)(height * Exaggeration) * GoogleMapManager.MapScale_y,
+                    (float)(height + Math.Max(height - here, 0) * Exaggeration) * GoogleMapManager.Metre.Y,
                     (float)(cosine * distance)
                 );
                 colors[i] = new(isSea ? 1 : 0, (float)Math.Clamp((height - SnowFrom) / (SnowTo - SnowFrom), 0, 1), 0);
@@ -177,7 +178,8 @@ public class DistantView : Component
         mesh.ComputeNormals();
         return mesh;
 
-        double HeightAt(Spot at) => map?.Look(at)?.Height ?? ground.Height(at);
+        // in metres, as the server's maps have them
+        double HeightAt(Spot at) => map?.Look(at)?.Height ?? ground.Height(at) / Ground.Rise;
     }
 
     /// <summary>The highest place on the way from one ring to the next.</summary>

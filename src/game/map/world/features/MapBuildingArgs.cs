@@ -18,6 +18,9 @@ public class MapBuildingArgs
     public string PlaceId = "";
     public MapBuildingUsage Usage;
     public bool Cancel;
+
+    /// <summary>Who builds something in its place puts it here: it goes with the tile.</summary>
+    internal Transform Root;
 }
 
 public enum MapBuildingUsage

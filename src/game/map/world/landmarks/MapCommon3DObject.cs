@@ -95,12 +95,7 @@ public class MapCommon3DObject : Component, IMapClearing
             CheckHit();
     }
 
-    public void SetupMaterial(MapGroundData? data)
-    {
-        if (data is not null)
-            foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
-                situation.Apply(data.Situation);
-    }
+    public void SetupMaterial(MapGroundData? data) => MapSituationData.ApplyAll(Object, data);
 
     /// <summary>Fades while it stands between the robot and the camera.</summary>
     public void MakeRoom(Vector3 robot, Vector3 eye)

@@ -12,18 +12,9 @@ public class MapSatellite : Component
 
     static readonly int[] BuildingIDList = [201101, 201102, 201103, 201201, 201202, 201203, 201301, 201302, 201303];
 
-    State m_State;
     Param m_Param;
-    Collider m_Collider;
+    Collider? m_Collider;
     IMapTerrainRaycastController? m_Ground;
-
-    enum State
-    {
-        Idle = 0,
-        Run = 1,
-        Check = 2,
-        End = 3,
-    }
 
     public class Param
     {
@@ -61,21 +52,17 @@ public class MapSatellite : Component
         SetupMaterial(m_Param.Ground);
         ShowRenderer(false);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0, isBounds: true);
-        m_State = State.Run;
+        if (Object.Active)
+            Run(CheckPlace());
     }
 
-    public void SetupMaterial(MapGroundData? ground)
-    {
-        if (ground is not null)
-            foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
-                situation.Apply(ground.Situation);
-    }
+    public void SetupMaterial(MapGroundData? ground) => MapSituationData.ApplyAll(Object, ground);
 
     void ShowRenderer(bool isShown)
     {
         foreach (var renderer in Object.GetAllInChildren<Renderer>(inactiveToo: true))
             renderer.Enabled = isShown;
-        m_Collider.Enabled = isShown;
+        m_Collider!.Enabled = isShown;
     }
 
     public void MoveFloatOrigin(IGoogleMapServiceCoord coord)
@@ -84,12 +71,11 @@ public class MapSatellite : Component
         m_Ground?.Reset();
     }
 
-    protected override void OnFrame()
+    /// <summary>While the town is hidden, for example by a shop, nothing is checked: that begins anew.</summary>
+    protected override void OnEnabled()
     {
-        if (m_State != State.Run)
-            return;
-        m_State = State.Check;
-        Run(CheckPlace());
+        if (m_Collider is { Enabled: false })
+            Run(CheckPlace());
     }
 
     IEnumerator CheckPlace()
@@ -115,14 +101,13 @@ public class MapSatellite : Component
         }
         ShowRenderer(true);
         // The large building makes room for it.
-        MapHitObjectBuilding.Attach(m_Collider.Object.Children[0], m_Param.Owner.Map);
-        m_State = State.End;
+        MapHitObjectBuilding.Attach(m_Collider!.Object.Children[0], m_Param.Owner.Map);
     }
 
     /// <summary>By anything but the map's own buildings.</summary>
     bool IsTaken()
     {
-        m_Collider.Enabled = true;
+        m_Collider!.Enabled = true;
         var (bounds, turn) = (m_Collider.Bounds, m_Collider.Transform.Rotation);
         m_Collider.Enabled = false;
         return GoogleMapManager

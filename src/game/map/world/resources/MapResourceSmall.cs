@@ -34,9 +34,12 @@ namespace Brevant
     {
         public const string VoiceDownloadPath = "Audio/Voice/";
 
+        /// <summary>The performers whose voices are there before the first rank-up.</summary>
+        static readonly int[] s_First = [1, 2, 3, 7];
+
         protected override IEnumerable<IMapAsset> Assets => [];
         protected override IEnumerable<string> LaterPaths =>
-            new[] { 1, 2, 3, 7 }.Select(id => $"{VoiceDownloadPath}GeneralRankUp_{id:D2}_00");
+            s_First.Select(id => $"{VoiceDownloadPath}GeneralRankUp_{id:D2}_00");
     }
 }
 

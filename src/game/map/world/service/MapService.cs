@@ -205,12 +205,16 @@ public class MapService : Component
             yield return null;
         }
         DidModifyRoadLattice?.Invoke(work.Map);
-        foreach (var building in work.Buildings)
-            WillCreateExtrudedStructure?.Invoke(building);
         if (work.Footprints is not null)
         {
-            NewObject(entry, "ExtrudedStructures", Layer.ObjectOnMap).Add<MeshCollider>().Mesh = work.Footprints;
+            var houses = NewObject(entry, "ExtrudedStructures", Layer.ObjectOnMap);
+            houses.Add<MeshCollider>().Mesh = work.Footprints;
             entry.Meshes.Add(work.Footprints);
+            foreach (var building in work.Buildings)
+            {
+                building.Root = houses.Transform;
+                WillCreateExtrudedStructure?.Invoke(building);
+            }
         }
         yield return null;
         if (entry.Terrain is not null)

@@ -113,7 +113,7 @@ public partial class MapTilesLoader
             return;
         var corner = GetPositionFromTileCoord(args.Tile);
         var position = new Vector3((corner.X + args.Origin.X) * MapScale.X, 0, (corner.Z + args.Origin.Y) * MapScale.Z);
-        m_Param.CityListener?.OnWillCreateExtrudedStructure(args, position, Transform);
+        m_Param.CityListener?.OnWillCreateExtrudedStructure(args, position, args.Root);
         if (args.Name != "")
             m_Param.LabelListener?.CreateLabel(args, position, m_Param.Coord);
     }
