@@ -139,7 +139,7 @@ sealed class BattleWords : IRecipe
     );
 
     static readonly string NoEscape = Canvas(
-        """<Image at="75 430 600 100" Sprite="Pieces/toast"><Text style="World" Value="いまは、にげられない！"/></Image>""",
+        """<Image at="75 430 600 100" Sprite="Pieces/toast"><Text style="Row" Align="Middle" Value="いまは、にげられない！"/></Image>""",
         """<State name="In" seconds="2.4" loops="false"><Move what="Root/CanvasGroup.Alpha" keys="0 0, 0.1 1, 2.1 1, 2.4 0"/></State>"""
     );
 
