@@ -237,7 +237,8 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         // Without a card he can't send it, but his words wait for him.
         var field = SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!;
         Assert.Equal("", field.Value);
-        player.Type(field, words);
+        player.Write(field, words);
+        Assert.Contains(words, PrefsJson.Write(SaveData.I.Map));
         player.Tap("ポストに入れる");
         player.WaitFor(() => player.Sees("が足りません"), "why it can't be sent");
         player.Tap("OK");

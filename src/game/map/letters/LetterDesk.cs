@@ -76,7 +76,8 @@ public static class LetterDesk
                 },
                 OnSuccess = response =>
                 {
-                    KeepDraft(letter, "");
+                    SaveData.I.Map.SetLetterDraft(letter, "");
+                    SaveData.I.Save();
                     if (response.LetterSetting is { } next)
                     {
                         letter.Description = next.Description;
@@ -94,11 +95,4 @@ public static class LetterDesk
                 },
             }
         );
-
-    /// <summary>Keeps a text as the draft of the next letter of this kind to the same performer.</summary>
-    public static void KeepDraft(LetterSetting letter, string text)
-    {
-        SaveData.I.Map.SetLetterDraft(letter, text);
-        SaveData.I.Save();
-    }
 }

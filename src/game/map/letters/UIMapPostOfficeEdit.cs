@@ -73,7 +73,12 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         if (isShort)
             m_CostText.Color = m_NotEnoughCostColor;
         m_LetterInputField.Value = SaveData.I.Map.LetterDraftOf(Letter);
-        m_LetterInputField.Changed += ShowCount;
+        m_LetterInputField.Changed += text =>
+        {
+            SaveData.I.Map.SetLetterDraft(Letter, text);
+            ShowCount(text);
+        };
+        m_LetterInputField.Finished += _ => SaveData.I.Save();
         ShowCount(m_LetterInputField.Value);
     }
 
@@ -97,10 +102,8 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 
     bool IsTooLong(string text) => TextSigns.Count(text) > Longest;
 
-    /// <summary>Keeps the text first: whatever is missing, he may close the game to get it.</summary>
     public void OnClickSend()
     {
-        KeepDraft();
         var text = m_LetterInputField.Value.Trim();
         if (text == "")
             Notify(MessageDataManager.I.GetMessage(MessageId.CommonData.LetterNotEnoughLengthErrorMessage));
@@ -127,14 +130,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 
     static void Notify(string message, Action? onOk = null) => UIManager.I.OpenOkDialog("", message, onOk);
 
-    /// <summary>Keeps the text as a draft, so that a player without a postcard can go on writing when he has one.</summary>
-    public void OnClickClose()
-    {
-        KeepDraft();
-        m_Param.OnClose();
-    }
-
-    void KeepDraft() => LetterDesk.KeepDraft(Letter, m_LetterInputField.Value);
+    public void OnClickClose() => m_Param.OnClose();
 
     protected override void OnBackKey() => OnClickClose();
 }
