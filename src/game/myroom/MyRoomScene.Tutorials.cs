@@ -2,6 +2,7 @@ using System.Collections;
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 
 namespace Brevant;
 
@@ -128,16 +129,28 @@ public partial class MyRoomScene
         return CreateTutorialEventImpl(script, () =>
         {
             if (IsEditRoomTutorial)
-            {
-                SaveData.I.MyRoom.SetLessonLeft(false);
-                TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
-            }
+                EndRoomLesson();
             else if (tutorial == MyRoomInnerTutorial.LiveArchive)
                 TutorialDividedUpdate(DividedTutorialFlag.FirstShowLiveList);
             MyRoomInputManager.I.SetIsEditRoomTutorial(false);
             m_InnerTutorial = MyRoomInnerTutorial.None;
             m_dispatcher.Dispatch(Event.EndLesson);
         });
+    }
+
+    /// <summary>Who has placed the piece isn't taught again, whether he hears the last words or not.</summary>
+    [EventHandler(BgFocusButton.Event.Push)]
+    public void OnFocusPush(FocusButton button)
+    {
+        if (button == FocusButton.RoomStore)
+            EndRoomLesson();
+    }
+
+    static void EndRoomLesson()
+    {
+        SaveData.I.MyRoom.SetLessonLeft(false);
+        SaveData.I.Save();
+        TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom);
     }
 
     /// <summary>Who can't buy anything yet comes into his room without the lesson, and has it later.</summary>

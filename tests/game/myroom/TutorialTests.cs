@@ -30,6 +30,8 @@ public sealed class TutorialTests : PlayedTests
             player.Tap(Focus!);
             player.WaitFor(() => Focus is not { IsUsable: true }, "what it does");
         }
+        // Who leaves before the last words has learnt it too.
+        Assert.False(SaveData.I.MyRoom.IsLessonLeft);
         player.WaitFor(() => SceneObject.FindAny<UIEventBg>() is null, "the story's end");
         album.Shoot(player, "end", after: 120);
 
