@@ -37,8 +37,10 @@ public sealed class DuelTests(ITestOutputHelper output)
             Assert.True(duel.Ending is { Completed: true }, $"not over after {duel.Time} s");
             string[] results = [.. duel.Told.Where(line => line.StartsWith("result "))];
             var result = results[^1];
-            // Only who has lost plays again.
+            // Only who has lost plays again, and only with fruits.
             Assert.All(results[..^1], before => Assert.Contains(" Actor ", before));
+            if (name != "fruits")
+                Assert.Single(results);
             // The one with more points has won, in the duel that counts them.
             if (Regex.Match(duel.Last, @"(\d+):(\d+)") is { Success: true } points && !duel.Last.Contains("failure"))
             {
