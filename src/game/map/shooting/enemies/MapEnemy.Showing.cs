@@ -254,16 +254,9 @@ public partial class MapEnemy
     {
         m_EncountCollider!.Enabled = false;
         m_DiscoverCollider?.Disactivate();
-        if (Created && Active)
-            Vanish(() => Object.Destroy());
-        else
-            FadeOutShadow().ObserveSuccess(_ => Object.Destroy());
-    }
-
-    void Vanish(Action onGone)
-    {
+        FadeOutShadow();
         m_IdleAnimator?.SetTrigger(DisappearTrigger);
-        Tween.Call(DisappearSeconds, onGone, Object, inRealTime: true);
+        Object.Destroy(DisappearSeconds);
     }
 
     /// <summary>The tree's colours follow the hours.</summary>
@@ -304,7 +297,10 @@ public partial class MapEnemy
             if (m_IsAppeared)
                 Object.ActiveSelf = true;
             else
-                Vanish(() => Object.ActiveSelf = m_IsAppeared);
+            {
+                m_IdleAnimator?.SetTrigger(DisappearTrigger);
+                Tween.Call(DisappearSeconds, () => Object.ActiveSelf = m_IsAppeared, Object, inRealTime: true);
+            }
         }
         return SpawnLocation.ExpireAt < TimeManager.I.CurrentTime;
     }
