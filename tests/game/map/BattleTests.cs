@@ -244,7 +244,9 @@ public sealed class BattleTests : PlayedTests
         Assert.False(HasArrow());
         player.Step(2);
         player.AssertHeard(SoundId.SE.MapEnemyNotice);
-        marked.ResetDiscover();
+        player.TapNamed("m_MiniMapButton");
+        player.WaitFor(() => Map.UIManager.Peak is UIMapMiniMap, "the folding map");
+        player.GoBack(() => Player.IsWalking, "the walk");
         Assert.True(HasArrow(), "nobody sees where to go");
 
         // The folding map opens by itself, and the robot only steps aside.

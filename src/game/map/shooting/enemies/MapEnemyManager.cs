@@ -101,7 +101,13 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             _ => Map.Effects.SpownEnemyEff_3,
         };
 
-    public void SetRootActive(bool isActive) => RootObject.ActiveSelf = isActive;
+    /// <summary>Those who are hidden don't run away. If the robot is still near afterwards, they notice it anew.</summary>
+    public void SetRootActive(bool isActive)
+    {
+        if (!isActive)
+            StopAssaultAllEnemy();
+        RootObject.ActiveSelf = isActive;
+    }
 
     protected override void OnFrame()
     {
