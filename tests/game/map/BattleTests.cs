@@ -454,7 +454,13 @@ public sealed class BattleTests : PlayedTests
     {
         player.EnterRoom();
         player.Forget(DividedTutorialFlag.FirstDamage);
-        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
+        MeetEnemy(() =>
+        {
+            // What the story wants is for its own enemy alone, also while that one is still loading.
+            Map.EntityManager.EnemyManager.RemoveEpisodeEnemy();
+            Map.EntityManager.EnemyManager.ApplyUniqueModelRadius(0);
+            return Fight.Parcel(Call(), isOfSeveral: false);
+        });
         var enemy = SceneObject.FindAny<MapEnemyMoveTarget>()!;
         var points = SceneObject.FindAny<MapEnemyWeakPoint>()!.Model.Object;
         player.WaitFor<UIImageDialog>();

@@ -110,7 +110,7 @@ public partial class MapEnemy
         if (IsSymbolEnemy)
             m_EncountCollider!.Radius = SymbolEncountRadius * SymbolGrowth;
         else if (IsBoss)
-            m_EncountCollider!.Radius = m_OwnRadius ?? Owner.UniqueModelRadius ?? BossEncountRadius;
+            m_EncountCollider!.Radius = m_OwnRadius ?? BossEncountRadius;
         SetEnableCollider(m_IsAppeared);
         if (IsEpisodeEnemy)
             return;
