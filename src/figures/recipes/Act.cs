@@ -12,8 +12,8 @@ sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose
     /// <summary>The direction, over time, of a thing in the right hand that is upright at rest.</summary>
     public (float At, Vector3 To)[] Held { get; init; } = [];
 
-    /// <summary>How large the robot's barrel is over time.</summary>
-    public (float At, float Size)[] Barrel { get; init; } = [];
+    /// <summary>How large the robot's barrel is over time. Each act says so, since one may cut another short that shows it.</summary>
+    public (float At, float Size)[] Barrel { get; init; } = [(0, 0)];
 
     /// <summary>Metres per second, for acts that move forward without steps.</summary>
     public float Speed { get; init; }
@@ -43,8 +43,7 @@ sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose
                 Vector3.Transform(hips.Places[time], turn) + Vector3.UnitY * high
             );
         }
-        if (Barrel.Length > 0)
-            clip.Tracks[Robot.Barrel] = new();
+        clip.Tracks[Robot.Barrel] = new();
         foreach (var (at, size) in Barrel)
             clip.Tracks[Robot.Barrel].Sizes[at] = new(size);
         return Held.Length == 0 ? clip : Point(clip);

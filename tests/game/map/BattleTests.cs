@@ -509,6 +509,12 @@ public sealed class BattleTests : PlayedTests
             () => Map.PlayerManager.Chara!.CharaAnim!.Current().Is("ArmIn"),
             "the gun as it becomes an arm again"
         );
+        player.Step(6);
+        var robot = Map.PlayerManager.Chara!;
+        robot.PlayItemGet(true);
+        player.Step(1);
+        Assert.Equal(0, SceneObject.FindByName("RoboGun_Arm")!.Transform.LocalScale.X);
+        robot.PlayItemGet(false);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.Step(60);
         Assert.DoesNotContain(enemy.UniqueID, Map.EntityManager.EnemyManager.AllEnemies.Keys);
