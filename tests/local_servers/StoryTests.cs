@@ -334,6 +334,7 @@ public sealed class StoryTests : OneUserTests
     [InlineData(35.6816, 139.7652)]
     [InlineData(34.3963, 132.4594)]
     [InlineData(36.2048, 137.9)]
+    [InlineData(36.739, 139.49)]
     public void The_story_leads_to_what_it_names(double latitude, double longitude)
     {
         var from = new LatLng(latitude, longitude);
@@ -349,6 +350,8 @@ public sealed class StoryTests : OneUserTests
         var (middle, bank) = (Find(PlaceKind.Bridge), Find(PlaceKind.FarBank));
         Assert.True(dry(middle) < 0 && dry(bank) > 0, $"bridge {dry(middle):0}, bank {dry(bank):0}");
         Assert.True((bank - here).Length > (middle - here).Length);
+
+        Assert.InRange((Find(PlaceKind.Street) - here).Length, 500, 4000);
 
         // One can fish there, which takes more than a brook.
         var shore = Find(PlaceKind.Waterside);

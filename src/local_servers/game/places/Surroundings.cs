@@ -17,8 +17,8 @@ static class Surroundings
     /// <summary>The client shows neither things nor chargers nor boxes within 800 units of a town's square, except those of quests. Squares lie up to 130 beside the towns' middles.</summary>
     const double TownRoom = 670;
 
-    /// <summary>Metres above the sea: a little higher the robot's first legs begin to slip.</summary>
-    const double EasyHeight = 480;
+    /// <summary>Units above the sea: a little higher the robot's first legs begin to slip.</summary>
+    public const double EasyHeight = 480;
 
     static readonly TimeSpan Always = TimeSpan.FromDays(20000);
 

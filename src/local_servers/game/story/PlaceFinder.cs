@@ -58,8 +58,7 @@ static class PlaceFinder
         InSight = 90,
         Neighbouring = 1500,
         Square = 45,
-        Here = 40,
-        MostHeight = 400;
+        Here = 40;
 
     /// <summary>How far from a corner a door may stand, and from the road.</summary>
     const double DoorReach = 30,
@@ -76,6 +75,9 @@ static class PlaceFinder
 
     /// <summary>How much longer a way may be if the place is right.</summary>
     const double Worth = 1500;
+
+    /// <summary>How much longer a way may be for each unit of height that it saves where first legs slip. Who stands there already has other ones.</summary>
+    const double Climb = 50;
 
     /// <summary>Finds a place of this kind. The same seed gives the same place, so that a player who comes back finds it where it was. A town is never one of those near `known`.</summary>
     public static LatLng Find(Call call, LatLng from, PlaceKind kind, int seed, params LatLng[] known)
@@ -183,6 +185,7 @@ static class PlaceFinder
         var reach = away + (away > InSight ? Worth : Tile.Of(here).Side / 2);
         var (low, high) = (Tile.Of(here - new Spot(reach, reach)), Tile.Of(here + new Spot(reach, reach)));
         var (best, cost) = (here, double.MaxValue);
+        var easy = Math.Max(Surroundings.EasyHeight, Land.Atlas.Ground.Height(here));
         for (var x = low.X; x <= high.X; x++)
         for (var y = low.Y; y <= high.Y; y++)
         {
@@ -195,7 +198,9 @@ static class PlaceFinder
                     price += 2 * Worth;
                 if (price < cost && !IsOnThisShore(here, at))
                     price += Worth;
-                if (price < cost && Land.Atlas.Ground.Height(at) < MostHeight)
+                if (price < cost)
+                    price += Climb * Math.Max(0, Land.Atlas.Ground.Height(at) - easy);
+                if (price < cost)
                 {
                     best = at;
                     cost = price;
