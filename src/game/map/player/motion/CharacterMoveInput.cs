@@ -129,7 +129,13 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_LookCommand = new CharacterLookAt(character, default, TurnSpeed, 0);
         m_IdleCommand = new CharacterIdle(character);
         m_Dispatcher.Bind(this);
-        m_SlipController = new MapControllerSlipController(this, character, m_Dispatcher, m_MapScale.Y, manager);
+        m_SlipController = new MapControllerSlipController(
+            this,
+            character,
+            m_Dispatcher,
+            GoogleMapManager.MapScale_y,
+            manager
+        );
         m_SlopSpeedController = character.Object.GetOrAdd<MapSlopeSpeedController>();
         m_SlopSpeedController.Initialize();
         m_EventCheck = new MapPlayerEventCheck(m_Dispatcher, this, durability);

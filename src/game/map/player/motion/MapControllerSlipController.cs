@@ -44,7 +44,7 @@ public class MapControllerSlipController
     const float LimHeightSpeed = 0.1f,
         LimitHeightSpeedMargin = 1;
 
-    /// <summary>The height limit in metres for all legs.</summary>
+    /// <summary>Units of the map, far above every mountain, at which the robot would stand still whatever its legs are.</summary>
     const float MaxHeight = 4000;
     const float ReachLimitMargin = 0.5f;
 
