@@ -1,4 +1,5 @@
 using Brevant;
+using Country;
 using Quorix.SimpleEvent;
 
 public partial class MapCityManager
@@ -28,16 +29,17 @@ public partial class MapCityManager
             return;
         if (GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, position, out var ground))
             position = ground;
+        var luck = TownPlan.Luck(new Spot(args.Origin.X, args.Origin.Y));
         m_SatelliteList.Add(
             MapSatellite.Create(
                 new()
                 {
-                    Index = Dice.Range(0, MapSatellite.Count),
+                    Index = luck % MapSatellite.Count,
                     Owner = this,
                     Root = root,
                     Ground = Ground,
                     Position = position,
-                    Rotation = Rotations.Around(Vector3.UnitY, Dice.Range(0f, 360f)),
+                    Rotation = Rotations.Around(Vector3.UnitY, luck / MapSatellite.Count % 360),
                     Scale = GoogleMapManager.MapScaleInverse,
                     LatLng = Map.GoogleMapManager.FromVector3ToLatLng(position, true),
                 }
