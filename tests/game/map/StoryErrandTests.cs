@@ -119,11 +119,7 @@ public sealed class StoryErrandTests : PlayedTests
         call.Change(YellBook.Page(call.Master.Tables.GiftItemList[0], percent: 95, sent: 0, call.Now));
         global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, user.Id, part: 1);
         player.GoToTown();
-        // Those of all colours of the rainbow are gifts of the prefecture, and a BOSS is none that the story asks for.
-        BeginBattle(enemy =>
-            enemy.SpawnLocation
-                is { SpawnRarity: not SpawnRarity.Rainbow, AppearanceType: SpawnLocationAppearanceType.Default }
-        );
+        BeginBattle();
         Fight.Beat(player, album);
         GoOnUntil(() => SceneObject.FindAny<UIUserRankUp>() is not null, "the new rank");
         Fight.PassRank(player);
@@ -150,13 +146,13 @@ public sealed class StoryErrandTests : PlayedTests
         Fight.Win(player, album);
     }
 
-    void BeginBattle(Func<MapEnemy, bool>? isMeant = null)
+    void BeginBattle()
     {
         var enemies = Map.EntityManager.EnemyManager;
         player.WaitFor(
             () =>
             {
-                if (Player.IsWalking && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos, isMeant) is { } enemy)
+                if (Player.IsWalking && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos, IsUsual) is { } enemy)
                 {
                     // The enemy begins as a shadow again, as one does that is met from far away.
                     enemy.Delete();
@@ -171,6 +167,11 @@ public sealed class StoryErrandTests : PlayedTests
             "a battle"
         );
     }
+
+    /// <summary>Those of all colours of the rainbow are gifts of the prefecture and soon gone, and a BOSS is none that the story asks for.</summary>
+    static bool IsUsual(MapEnemy enemy) =>
+        enemy.SpawnLocation
+            is { SpawnRarity: not SpawnRarity.Rainbow, AppearanceType: SpawnLocationAppearanceType.Default };
 
     [Fact]
     public void A_goal_that_the_player_has_chosen_stays_until_another_part_begins()
