@@ -345,6 +345,8 @@ public sealed class GameTests : PlayedTests
         );
         // Where he turns round, it follows a moment later. A thief who digs beside the open hole needs none.
         Assert.True(arrows.Count(leads => leads) >= arrows.Count / 2, "the arrow leads elsewhere than home");
+        // The server's clock doesn't know the frames, and would take his next piece for one brought too soon.
+        player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(5);
         // Else he goes on to the next piece.
         player.LetGo();
         // Where more cheese lies beside the hole, he has it soon, and another hole opens.
