@@ -199,6 +199,11 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         );
         player.AssertScreen<UINewsListItemDetail>("town-news");
         player.GoBack(() => SceneObject.FindAny<UINewsListItemDetail>() is null, "the walk");
+        player.WaitFor(() => spot.Object.Find("Sign")!.Transform.LocalScale.X < .9f, "its last motion");
+        // The folding map may hide it at any moment.
+        spot.Object.ActiveSelf = false;
+        player.Step();
+        spot.Object.ActiveSelf = true;
         player.WaitFor(() => spot.IsDestroyed, "the end of the sign");
     }
 

@@ -69,7 +69,7 @@ sealed class SignboardRecipe : IRecipe
             return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "MatCap" }.With("piece", mesh));
         });
 
-    /// <summary>A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways; he needn't touch it to read it.</summary>
+    /// <summary>A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways; he needn't touch it to read it. One that the folding map hides in its last motion ends it afterwards.</summary>
     static ContentFile Template(string name)
     {
         var (path, radius, picture, turns, leave, events) =
@@ -84,7 +84,7 @@ sealed class SignboardRecipe : IRecipe
                     """<Event at="0" name="PlayHideSE"/><Event at="0.55" name="Hided"/>"""
                 );
         var text = $"""
-            <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="{radius}" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+            <Transform with="Animator AnimEventReceiver SphereCollider" Animator.KeepsState="true" SphereCollider.Radius="{radius}" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
               <Transform object="Sign"><Copy of="{Folder}Parts/{name}"/>{picture}</Transform>
               <States>
                 <State name="Idle" seconds="6" loops="true"><Move what="Sign/Transform.LocalAngles.Y" keys="{turns}"/></State>
