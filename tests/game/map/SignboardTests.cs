@@ -243,7 +243,7 @@ public sealed class SignboardTests() : PlayedTests(part: 10)
         var field = SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!;
         Assert.Equal("", field.Value);
         player.Write(field, words);
-        Assert.Contains(words, PrefsJson.Write(SaveData.I.Map));
+        Assert.Contains(words, PrefsJson.Write(AppCryptoPrefs.GetData<MapSaveData>()));
         player.Tap("ポストに入れる");
         player.WaitFor(() => player.Sees("が足りません"), "why it can't be sent");
         player.Tap("OK");

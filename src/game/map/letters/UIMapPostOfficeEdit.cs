@@ -76,9 +76,9 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         m_LetterInputField.Changed += text =>
         {
             SaveData.I.Map.SetLetterDraft(Letter, text);
+            SaveData.I.Save();
             ShowCount(text);
         };
-        m_LetterInputField.Finished += _ => SaveData.I.Save();
         ShowCount(m_LetterInputField.Value);
     }
 
