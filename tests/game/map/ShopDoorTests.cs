@@ -29,6 +29,26 @@ public sealed class ShopDoorTests() : PlayedTests(part: 6)
         player.WaitForTown();
         Counter.StandBefore(player, FacilityType.HomeCenter);
         player.WaitFor(() => player.Sees("は、おへやを見ると入れます"), "the reason");
+
+        // He is carried away from its door. A station that he opens elsewhere lets him in at once.
+        player.JumpTo(new LatLng(35.4327, 139.6505));
+        player.WaitFor<MapStation>();
+        var station = SceneObject.FindAny<MapStation>()!;
+        Follower.GoBefore(player, station, 5);
+        player.WaitFor(
+            () =>
+            {
+                foreach (var step in (string[])["うけとる", "駅をひらく", "やった", "OK"])
+                    player.TryTap(step);
+                // New quests open the map.
+                if (player.Sees("歩いた日本"))
+                    player.Press(Key.Escape);
+                return player.Sees("駅にはいる");
+            },
+            "the way into the station"
+        );
+        // Once he steps away, no prompt stays.
+        Follower.GoBefore(player, station, 20);
         player.AssertNoErrors();
     }
 

@@ -238,6 +238,7 @@ public partial class MapCityManager : Component, IMapCityListener
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter)
     {
         var isKnown = m_Entrances.Remove(entrance);
+        m_Entrances.RemoveAll(static shop => !shop.Exists());
         if (isEnter)
         {
             m_Entrances.Add(entrance);
