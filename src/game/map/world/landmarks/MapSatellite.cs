@@ -98,6 +98,9 @@ public class MapSatellite : Component
                 yield break;
             }
             yield return WaitFor.Seconds(CheckDuration);
+            // Its town may have gone in this very frame.
+            if (IsDestroyed)
+                yield break;
         }
         ShowRenderer(true);
         // The large building makes room for it.
