@@ -78,6 +78,9 @@ public class MapSatellite : Component
             Run(CheckPlace());
     }
 
+    /// <summary>Its check ends at once when the building goes. By itself a task would go on to the end of that frame.</summary>
+    protected override void OnDisabled() => StopTasks();
+
     IEnumerator CheckPlace()
     {
         var tries = 0;
@@ -98,9 +101,6 @@ public class MapSatellite : Component
                 yield break;
             }
             yield return WaitFor.Seconds(CheckDuration);
-            // Its town may have gone in this very frame.
-            if (IsDestroyed)
-                yield break;
         }
         ShowRenderer(true);
         // The large building makes room for it.
