@@ -238,13 +238,12 @@ public partial class MapCityManager : Component, IMapCityListener
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter)
     {
         var isKnown = m_Entrances.Remove(entrance);
-        m_Entrances.RemoveAll(static shop => !shop.Exists());
         if (isEnter)
         {
             m_Entrances.Add(entrance);
             Offer();
         }
-        else if (isKnown || m_Entrances.Count == 0)
+        else if (isKnown || !m_Entrances.Exists(static shop => shop.Exists()))
             Leave(entrance);
     }
 
